@@ -1,0 +1,18 @@
+import { fileURLToPath } from 'node:url'
+import { defineConfig } from 'vitest/config'
+
+export default defineConfig({
+  test: {
+    passWithNoTests: true,
+    projects: [
+      {
+        define: { __DEV__: 'false' },
+        resolve: {
+          alias: { '@': fileURLToPath(new URL('src', import.meta.url)), 'react-native': 'react-native-web' },
+          extensions: ['.web.ts', '.web.tsx', '.web.js', '.ts', '.tsx', '.mjs', '.js', '.json'],
+        },
+        test: { name: 'logic', include: ['{src,backend,tools}/**/*.test.{ts,tsx}'], testTimeout: 20_000 },
+      },
+    ],
+  },
+})
