@@ -13,6 +13,17 @@ export default defineConfig({
         },
         test: { name: 'logic', include: ['{src,backend,tools}/**/*.test.{ts,tsx}'], testTimeout: 20_000 },
       },
+      {
+        test: {
+          name: 'journeys',
+          include: ['journeys/**/*.journey.ts'],
+          testTimeout: 180_000,
+          hookTimeout: 60_000,
+          expect: { poll: { timeout: 20_000 } },
+          maxWorkers: 4,
+          sequence: { groupOrder: 1 },
+        },
+      },
     ],
   },
 })

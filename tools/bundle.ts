@@ -1,0 +1,25 @@
+import { run } from './run.ts'
+
+export const EXPO_ENV = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
+
+/** Minified bundles. The journeys' one keeps the gallery and the stand-ins' switches. */
+export const BUNDLES = {
+  journeys: { platform: 'web', environment: 'dev' },
+  web: { platform: 'web', environment: 'production' },
+  android: { platform: 'android', environment: 'production' },
+  ios: { platform: 'ios', environment: 'production' },
+}
+export type Bundle = keyof typeof BUNDLES
+
+export const folderOf = (name: Bundle) => `dist/${name}`
+
+export function bundle(name: Bundle) {
+  const { platform, environment } = BUNDLES[name]
+  console.log(`Bundling ${folderOf(name)}…`)
+  run(`expo export --platform ${platform} --output-dir ${folderOf(name)}`, {
+    env: { ...EXPO_ENV, EXPO_PUBLIC_ENVIRONMENT: environment },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  })
+}
+
+if (import.meta.main) for (const name of process.argv.slice(2)) bundle(name as Bundle)

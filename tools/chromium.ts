@@ -1,0 +1,22 @@
+import { existsSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+import { chromium } from 'playwright-core'
+import { run } from './run.ts'
+
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'chrome.exe']
+const MAC_CHROME = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome'
+
+const onPath = (name: string) => (process.env.PATH ?? '').split(delimiter).map((folder) => join(folder, name))
+const findChromium = () => process.env.CHROMIUM ?? [...NAMES.flatMap(onPath), MAC_CHROME].find(existsSync)
+
+export function installChromium() {
+  if (findChromium() || !onPath('apt-get').some(existsSync)) return
+  const sudo = process.getuid?.() === 0 ? '' : 'sudo '
+  run(`${sudo}apt-get update -qq && ${sudo}env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium`)
+}
+
+export function launchChromium() {
+  const executablePath = findChromium()
+  if (!executablePath) throw new Error('No Chromium found: install it, or name its path in CHROMIUM.')
+  return chromium.launch({ executablePath, args: ['--disable-gpu', '--disable-quic'] })
+}

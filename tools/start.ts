@@ -1,0 +1,31 @@
+// The local backend and the app's development server, side by side until one of them ends.
+import { spawn } from 'node:child_process'
+import { EXPO_ENV } from './bundle.ts'
+
+const forPhone = process.argv.includes('--phone')
+const backend = spawn(process.execPath, ['backend/main.ts'], {
+  stdio: ['ignore', 'inherit', 'inherit'],
+  env: { ...process.env, ...(forPhone && { HOST: '0.0.0.0' }) },
+})
+
+console.log(`
+  Vendaro
+    App           http://localhost:8081
+    Control page  http://localhost:4000/dev/
+    Sign in as    ana@example.com (buyer) or ben@example.com (seller), password sample-pass
+    On a phone    ${forPhone ? 'scan the code below' : '"npm start -- --phone" opens the backend to your network; then scan the code'}
+`)
+
+const app = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--port', '8081'], {
+  stdio: 'inherit',
+  env: EXPO_ENV,
+})
+
+function stop(code: number | null) {
+  backend.kill()
+  app.kill()
+  process.exit(code ?? 0)
+}
+backend.on('exit', stop)
+app.on('exit', stop)
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => stop(0))

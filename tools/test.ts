@@ -1,0 +1,30 @@
+// Everything beyond the fast checks: the bundles, the native projects, the journeys.
+import { cpSync, existsSync, globSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join, resolve } from 'node:path'
+import { bundle, EXPO_ENV, folderOf } from './bundle.ts'
+import { installChromium } from './chromium.ts'
+import { run } from './run.ts'
+
+function bundlePhone(name: 'android' | 'ios') {
+  bundle(name)
+  if (!globSync(`${folderOf(name)}/**/*.hbc`).length) throw new Error(`No Hermes bytecode for ${name}`)
+}
+
+function prebuild() {
+  console.log('Making the native projects…')
+  const folder = mkdtempSync(join(tmpdir(), 'vendaro-'))
+  for (const path of ['package.json', 'app.json', 'assets'].filter(existsSync)) {
+    cpSync(path, join(folder, path), { recursive: true })
+  }
+  symlinkSync(resolve('node_modules'), join(folder, 'node_modules'), 'junction')
+  run('expo prebuild --no-install', { cwd: folder, env: { ...EXPO_ENV, CI: '1' } })
+  rmSync(folder, { recursive: true })
+}
+
+installChromium()
+bundle('web')
+bundlePhone('android')
+bundlePhone('ios')
+prebuild()
+run('npm run -s journeys')
