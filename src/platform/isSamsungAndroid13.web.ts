@@ -1,0 +1,1 @@
+export const isSamsungAndroid13 = () => false

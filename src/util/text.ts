@@ -1,0 +1,30 @@
+const ELLIPSIS = '...'
+
+/** White space counts as content. */
+export const isBlank = (text: string | null | undefined): text is '' | null | undefined => !text
+
+export const isNotBlank = (text: string | null | undefined): text is string => !isBlank(text)
+
+export const isNumber = (text: string) => /^[0-9]+$/.test(text)
+
+export const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
+
+export const escapeRegExp = (text: string) => text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
+
+export const parseBool = (text: string | null | undefined) => text?.toLowerCase() === 'true'
+
+export function truncate({ length }: { length: number }, text: string) {
+  const characters = [...text]
+  if (characters.length <= length) return text
+  if (length <= ELLIPSIS.length) return characters.slice(0, length).join('')
+  return characters.slice(0, length - ELLIPSIS.length).join('') + ELLIPSIS
+}
+
+export function toURL(address: string | URL | null | undefined): URL | undefined {
+  if (typeof address !== 'string') return address ?? undefined
+  try {
+    return new URL(address)
+  } catch {
+    return undefined
+  }
+}
