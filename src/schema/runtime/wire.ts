@@ -1,0 +1,53 @@
+// What the generated constructors, encoders and decoders call.
+import protobuf, { type Reader, type Writer } from 'protobufjs/minimal.js'
+import { fitInt64, type Int64 } from './int64.ts'
+import type { PlainRecord } from './types.ts'
+
+/** Seven varint bytes carry 49 bits: the most that always fit a number. */
+const SMALL_VARINT_LIMIT = 2 ** 49
+
+export const own = Object.hasOwn
+
+export function assign(message: PlainRecord, fields: PlainRecord) {
+  for (const name of Object.keys(fields)) {
+    const value = fields[name]
+    if (value != null && name !== '__proto__') message[name] = value
+  }
+}
+
+export const newWriter = () => protobuf.Writer.create()
+
+export const readerOf = (input: Reader | Uint8Array) =>
+  input instanceof protobuf.Reader ? input : protobuf.Reader.create(input)
+
+/** Lets the reader end after `length` bytes. Returns the former end, for the caller to put back. */
+export function narrow(reader: Reader, length: number | undefined) {
+  const outerEnd = reader.len
+  if (length === undefined) return outerEnd
+  if (reader.pos + length > outerEnd)
+    throw new RangeError(`index out of range: ${reader.pos} + ${length} > ${outerEnd}`)
+  reader.len = reader.pos + length
+  return outerEnd
+}
+
+export const skip = (reader: Reader, tag: number) => reader.skipType(tag & 7)
+
+export const readBytes = (reader: Reader) => new Uint8Array(reader.bytes())
+
+export function readInt64(reader: Reader, isUnsigned: boolean): Int64 {
+  let value = 0
+  for (let pos = reader.pos, factor = 1; pos < reader.len && factor < SMALL_VARINT_LIMIT; factor *= 128) {
+    const byte = reader.buf[pos++] ?? 0
+    value += (byte & 127) * factor
+    if (byte < 128) {
+      reader.pos = pos
+      return value
+    }
+  }
+  const { low, high } = reader.uint64()
+  return fitInt64((BigInt(high) << 32n) | BigInt(low >>> 0), isUnsigned)
+}
+
+/** The writer would write a bigint as 0; it takes decimal text without loss. */
+export const writeInt64 = (writer: Writer, value: Int64 | string) =>
+  writer.int64(typeof value === 'bigint' ? String(value) : value)
