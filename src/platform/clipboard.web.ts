@@ -1,0 +1,1 @@
+export const copyToClipboard = async (text: string) => navigator.clipboard.writeText(text)

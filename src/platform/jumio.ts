@@ -1,0 +1,28 @@
+import { noop } from '@/util/values'
+import { standInControl } from './stand-in/control'
+import { createStandIn } from './stand-in/standIn'
+
+type Events = { EventResult: unknown; EventError: unknown }
+
+const standIn = createStandIn<Events>('jumio')
+
+const endWith = (event: keyof Events, data: unknown) => () => void standInControl.emit(`jumio.${event}`, data)
+
+export const JumioMobileSDK = {
+  initialize: (_token: string, datacenter: string) => standIn.ask('initialize', { datacenter }, { succeed: noop }),
+
+  setupCustomizations: (colors: Record<string, string>) =>
+    standIn.ask('setupCustomizations', colors, { succeed: noop }),
+
+  /** The run's outcome comes as an event, a cancellation as an error event. */
+  start: () =>
+    standIn.ask('start', undefined, {
+      succeed: endWith('EventResult', { workflowId: `sim.workflow.${Date.now()}` }),
+      refuse: endWith('EventError', { errorCode: 'H000000', errorMessage: 'The document could not be read.' }),
+      cancel: endWith('EventError', { errorCode: 'G000000', errorMessage: 'Cancelled by the user.' }),
+    }),
+
+  isRooted: () => standIn.ask<boolean>('isRooted', undefined, { succeed: () => false }),
+
+  addListener: standIn.on,
+}
