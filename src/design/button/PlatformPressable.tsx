@@ -1,0 +1,54 @@
+import type { ComponentProps } from 'react'
+import { Platform, StyleSheet, View } from 'react-native'
+import { colors, withOpacity } from '../tokens/colors'
+import { Pressable } from './Pressable'
+
+export const highlightColors = {
+  mediumGray: withOpacity(colors.mediumGray, 0.16),
+  black: withOpacity(colors.black, 0.12),
+  none: colors.transparent,
+}
+
+export type PlatformPressableProps = ComponentProps<typeof Pressable> & {
+  /** Draws the feedback over the content instead of under it. */
+  useForeground?: boolean
+  highlightColor?: keyof typeof highlightColors
+}
+
+export function PlatformPressable({
+  useForeground = false,
+  highlightColor = 'mediumGray',
+  android_ripple,
+  children,
+  ...props
+}: PlatformPressableProps) {
+  const color = highlightColors[highlightColor]
+
+  if (Platform.OS === 'android') {
+    const ripple = useForeground ? { color, foreground: true } : (android_ripple ?? { color, borderless: false })
+    return (
+      <Pressable accessibilityRole="button" android_ripple={ripple} {...props}>
+        {children}
+      </Pressable>
+    )
+  }
+
+  return (
+    <Pressable accessibilityRole="button" {...props}>
+      {(state) => {
+        const highlight = state.pressed && <View aria-hidden style={[styles.highlight, { backgroundColor: color }]} />
+        return (
+          <>
+            {!useForeground && highlight}
+            {typeof children === 'function' ? children(state) : children}
+            {useForeground && highlight}
+          </>
+        )
+      }}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  highlight: { position: 'absolute', inset: 0, pointerEvents: 'none' },
+})

@@ -1,0 +1,130 @@
+import type { ComponentProps } from 'react'
+import { type GestureResponderEvent, Platform, StyleSheet, View } from 'react-native'
+import type { IconKind } from '../icon/glyphs'
+import { Icon } from '../icon/Icon'
+import { maxFontSizeMultipliers, usePixelRatioFontScale } from '../text/fontScale'
+import { Text } from '../text/Text'
+import { colors } from '../tokens/colors'
+import { type SpacingKey, spacings } from '../tokens/spacings'
+import { typographies } from '../tokens/typographies'
+import { controlState } from './controlState'
+import { Pressable } from './Pressable'
+import { type TextButtonKind, textButtonKinds } from './textButtonKinds'
+
+const BORDER_WIDTH = 1
+const MAX_FONT_SCALE = maxFontSizeMultipliers.standard
+
+const sizes = {
+  regular: { typography: 'h5', paddingVertical: 12, hitSlop: undefined },
+  small: { typography: 'h6', paddingVertical: 7, hitSlop: { top: 6, bottom: 6 } },
+} as const
+
+const iconGaps = { regular: spacings.tiny, small: spacings.micro }
+
+export type TextButtonSize = keyof typeof sizes
+
+export type TextButtonProps = Omit<ComponentProps<typeof View>, 'children'> & {
+  kind: TextButtonKind
+  size?: TextButtonSize
+  title?: string
+  disabled?: boolean
+  horizontalPadding?: SpacingKey
+  /** Lines the label up with its surroundings; the touch area reaches beyond. */
+  omitPadding?: boolean
+  iconKind?: IconKind
+  iconPosition?: 'start' | 'end'
+  iconSpacing?: keyof typeof iconGaps
+  onPress?: (event: GestureResponderEvent) => void
+}
+
+export function TextButton({
+  kind,
+  size = 'regular',
+  title,
+  disabled = false,
+  omitPadding = false,
+  horizontalPadding = omitPadding ? 'xxSmall' : 'xSmall',
+  iconKind,
+  iconPosition = 'start',
+  iconSpacing = 'regular',
+  testID,
+  accessibilityLabel,
+  accessibilityHint,
+  accessibilityRole = 'button',
+  accessibilityState,
+  onPress,
+  ...props
+}: TextButtonProps) {
+  const looks = textButtonKinds[kind]
+  const { typography, paddingVertical, hitSlop } = sizes[size]
+  const paddingHorizontal = spacings[horizontalPadding]
+  const isIconOnly = !title && iconKind !== undefined
+
+  return (
+    <View {...props}>
+      <Pressable
+        testID={testID}
+        accessibilityRole={accessibilityRole}
+        accessibilityLabel={accessibilityLabel}
+        accessibilityHint={accessibilityHint}
+        accessibilityState={accessibilityState}
+        android_ripple={{ color: looks.android_rippleColor }}
+        disabled={disabled}
+        hitSlop={hitSlop}
+        style={({ pressed }) => [
+          styles.button,
+          looks[controlState(disabled, pressed)].container,
+          { paddingVertical, paddingHorizontal },
+          omitPadding && { marginVertical: -paddingVertical, marginHorizontal: -paddingHorizontal },
+          isIconOnly ? styles.iconOnly : { gap: iconGaps[iconSpacing] },
+          iconPosition === 'end' && styles.reversed,
+        ]}
+        onPress={onPress}
+      >
+        {({ pressed }) => {
+          const { textColor } = looks[controlState(disabled, pressed)]
+          return (
+            <>
+              {iconKind && <Icon kind={iconKind} color={colors[textColor]} />}
+              {title !== undefined && (
+                <Text
+                  typography={typography}
+                  color={textColor}
+                  numberOfLines={1}
+                  maxFontSizeMultiplier={MAX_FONT_SCALE}
+                  style={styles.title}
+                >
+                  {title || ZERO_WIDTH_SPACE}
+                </Text>
+              )}
+            </>
+          )
+        }}
+      </Pressable>
+    </View>
+  )
+}
+
+export function useTextButtonHeight(size: TextButtonSize = 'regular') {
+  const { typography, paddingVertical } = sizes[size]
+  const fontScale = Math.min(usePixelRatioFontScale(), MAX_FONT_SCALE)
+  return 2 * (BORDER_WIDTH + paddingVertical) + fontScale * typographies[typography].lineHeight
+}
+
+// An empty text has no height in the browser.
+const ZERO_WIDTH_SPACE = '\u200B'
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: BORDER_WIDTH,
+    borderRadius: 4,
+    // Only the ripple needs clipping; in the browser it would cut off the hit slop.
+    overflow: Platform.OS === 'android' ? 'hidden' : 'visible',
+  },
+  reversed: { flexDirection: 'row-reverse' },
+  iconOnly: { flexGrow: 1 },
+  title: { flexShrink: 1 },
+})

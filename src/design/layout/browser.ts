@@ -1,0 +1,1 @@
+export const browserFontScale: number | undefined = undefined

@@ -1,0 +1,22 @@
+import { colors } from '../tokens/colors'
+
+const DEFAULT_FONT_SIZE = 16
+
+const pageStyle = document.createElement('style')
+// The semibold face is registered without a weight: the browser would thicken it a second time.
+pageStyle.textContent = `
+  body, body * { font-synthesis: none }
+  body { -webkit-font-smoothing: antialiased; -webkit-user-select: none; user-select: none }
+  input, textarea { -webkit-user-select: text; user-select: text }
+  * { scrollbar-width: none }
+  :focus { outline: none }
+  [tabindex="0"]:focus-visible:not(input, textarea, [role="none"], [role="presentation"]) {
+    outline: 2px solid ${colors.primaryLight}; outline-offset: -2px
+  }
+`
+document.head.append(pageStyle)
+
+const scale = Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / DEFAULT_FONT_SIZE
+
+/** The text size chosen in the browser's settings, unless it is the default. */
+export const browserFontScale = scale === 1 ? undefined : scale

@@ -1,0 +1,29 @@
+// An id is its path joined with dots. This file imports nothing, so that journeys can read it.
+
+function entry<Id extends string | undefined, const Part extends string = never>(ID: Id, ...parts: Part[]) {
+  const children = Object.fromEntries(parts.map((part) => [part, { ID: ID && `${ID}.${part}` }]))
+  return { ID, ...(children as Record<Part, { ID: Id }>) }
+}
+
+/** Ids of one instance of a component; without the caller's id there are none. */
+const perInstance =
+  <const Part extends string = never>(name: string, ...parts: Part[]) =>
+  (testID: string | undefined) =>
+    entry(testID ? `components.${name}.${testID}` : undefined, ...parts)
+
+export const testIDs = {
+  components: {
+    AttributedString: perInstance('AttributedString', 'accessibilityContainer'),
+    Dialog: perInstance('Dialog', 'closeButton'),
+    expandCollapsedItems: entry('components.expandCollapsedItems', 'expandButton'),
+    GridItemListRow: perInstance('GridItemListRow', 'itemTile'),
+    ItemImageWithDecoration: perInstance('ItemImageWithDecoration', 'itemDecorationRectangle'),
+    ItemTile: perInstance('ItemTile', 'itemImageWithDecoration'),
+    LabelChip: perInstance('LabelChip', 'title'),
+    searchBar: entry('components.searchBar', 'searchButton', 'textInput', 'clearButton'),
+    toast: entry('components.toast', 'body', 'closeButton'),
+    WithBadge: perInstance('WithBadge', 'badgeDot', 'badgeCount'),
+    ZeroState: perInstance('ZeroState', 'textButton'),
+  },
+  navigation: entry('navigation', 'headerTitle', 'backButton', 'closeButton'),
+}
