@@ -1,0 +1,224 @@
+import type { NestedScreen } from '@/core/navigation/routes'
+import type { ScreenPlace } from '@/core/navigation/screens'
+import type { api } from '@/schema/api'
+
+type Planned<Params> = { place: ScreenPlace; types?: { params: Params } }
+
+const inPlace =
+  (place: ScreenPlace) =>
+  <Params extends object | undefined = undefined>(): Planned<Params> => ({ place })
+const common = inPlace('common')
+const modal = inPlace('modal')
+const sheet = inPlace('sheet')
+
+type Item = { itemId: string }
+type User = { userId: string }
+type FromItemPage = { itemDetailStateId?: string }
+/** Parameters that only the feature itself passes, and settles when it is built. */
+type Unsettled = Record<string, unknown> | undefined
+
+type ItemSource = {
+  additionalSources?: string[]
+  numberOfPreviousScreensToTrack?: number
+  itemIds?: string[]
+  searchResult?: { stateId: string; paginationType: 'normal' | 'related'; componentName?: string }
+}
+type Search = {
+  criteria: api.SearchCriteria
+  searchType: api.TrackRequest.SearchType
+  searchConditionId?: string
+  prevNumberRows?: number
+  inputFocused?: boolean
+}
+type Delivery = { kind: 'standard' } | { kind: 'local'; localParams: object }
+type Checkout = FromItemPage &
+  (
+    | { type: 'buy-now'; itemId: string; delivery: Delivery }
+    | { type: 'create-offer'; itemId: string; price: number; delivery: Delivery }
+    | { type: 'buyer-accept-offer'; itemId: string; offer: api.Offer; delivery: Delivery }
+    | { type: 'create-bundle-offer'; price: number; cartItemIds: string[] }
+  )
+type Listing = { mode: 'new'; source?: { kind: string; [field: string]: unknown } } | { mode: 'edit'; itemId: string }
+type FromChatSource = { chatSource: api.TrackRequest.ChatSource }
+type Chat = Item & FromItemPage & FromChatSource & { guestId: string; onOpenNavigationDestination?: string }
+type Conversation = FromChatSource &
+  ({ type: 'existing'; conversation: api.Conversation } | { type: 'new'; otherParticipantUserId: string })
+type Share = { isMine: boolean } & (
+  | { type: 'item'; itemId: string; itemPhoto?: string; itemName?: string }
+  | { type: 'profile'; userId: string }
+  | { type: 'hashtag'; searchId: string; hashtagSummary: api.GetHashtagSummaryResponse }
+)
+
+/** Routes whose screens don't exist yet. Each opens `NotBuiltScreen` until its feature takes it out of here. */
+export const plannedRoutes = {
+  // Home
+  Home: inPlace('HomeTab')<NestedScreen | undefined>(),
+  SavedSearchesSortBottomSheet: sheet<Unsettled>(),
+  HomeFollowingHashtagsSortBottomSheet: sheet<Unsettled>(),
+
+  // Content pages
+  FeaturedPage: common<{ id: string }>(),
+  News: common<{ newsId: string }>(),
+
+  // Sell
+  Sell: inPlace('SellTab')(),
+
+  // Likes
+  Likes: inPlace('LikesTab')<NestedScreen | undefined>(),
+  MyLikesFilterBottomSheet: sheet<{ instanceId: string }>(),
+
+  // Search
+  SearchResult: common<Search>(),
+  MultiTabSearchResult: common<Search>(),
+
+  // Search filters
+  SearchFilterBottomSheet: sheet<{ searchId: string }>(),
+  SearchFacetBottomSheet: sheet<Unsettled>(),
+  SortByBottomSheet: sheet<Unsettled>(),
+  MeetupFilterBottomSheet: sheet<Unsettled>(),
+
+  // Item page
+  ItemDetail: common<Item & { source?: ItemSource }>(),
+  ItemDetailVerticalPhotoList: common<Item & { initialScrollIndex?: number }>(),
+  SwipeBetweenListings: modal(),
+
+  // Comments, likers and reports
+  ItemDetailComments: common<Item>(),
+  ItemDetailLikersBottomSheet: sheet<Item>(),
+  ReportItem: common<Item>(),
+
+  // Offers and promotion
+  OfferBuyerTutorialBottomSheet: sheet<FromItemPage>(),
+  OfferToLikersSheet: sheet<Item>(),
+  OfferToLikersConfirmationDialog: sheet<Item>(),
+  PromoteItemSheet: sheet<Item>(),
+  PromoteItemToPublicSheet: sheet<Item>(),
+
+  // Ways to buy on the item page
+  ItemDetailAddToCartBottomSheet: sheet<Item & Unsettled>(),
+  ItemDetailLocalCheckoutBottomSheet: sheet<Item & FromItemPage>(),
+  LocalDeliveryBottomSheet: sheet<Item>(),
+
+  // Sign-in
+  SignIn: modal<NestedScreen | undefined>(),
+
+  // Verification
+  MFAVerification: modal<NestedScreen>(),
+  PhoneVerification: common<{ id: string }>(),
+  SmsVerification: common<{ id: string; phoneNumber: string }>(),
+  EmailVerification: common(),
+
+  // Identity
+  TrustAndVerification: common(),
+  GovernmentIdVerification: common<{ kycTrigger: string }>(),
+
+  // Settings
+  Settings: common(),
+  EditAccount: common(),
+  AccountSecurity: common(),
+  NotificationsSettings: common(),
+  Licenses: common(),
+  DeleteAccount: common(),
+  DeleteAccountBottomSheet: sheet<Unsettled>(),
+
+  // Own profile
+  Profile: inPlace('ProfileTab')(),
+  Camera: inPlace('ProfileTab')<{ index?: number; maxPhotoLimit?: number } | undefined>(),
+  EditProfile: inPlace('ProfileTab')(),
+
+  // Other people
+  PublicProfile: common<User & Partial<Item>>(),
+  PublicProfileAbout: common<User>(),
+  PublicProfileFollow: common<User & { focusTab: 'followers' | 'followings' }>(),
+  Reviews: common<User>(),
+  PublicProfileEncourageUpdateNotificationBottomSheet: sheet<Unsettled>(),
+  FollowListItemActionBottomSheet: sheet<Unsettled>(),
+  FollowSortBottomSheet: sheet<Unsettled>(),
+
+  // Community, sharing and goals
+  CommunityHashtag: common<{ hashtag: string; initialRouteName?: 'ItemResults' | 'CommunityHashtagComments' }>(),
+  CommunityHashtagInputCommentBottomSheet: sheet<{ hashtag: string }>(),
+  SocialShareBottomSheet: sheet<Share>(),
+  Referrals: common<Partial<Item> | undefined>(),
+  Goals: modal<{ mode: 'complete'; earned: number } | { mode: 'edit'; progress: number } | undefined>(),
+  CustomGoalBottomSheet: sheet<Unsettled>(),
+  CustomGoalOptionsBottomSheet: sheet<Unsettled>(),
+  UserMilestone: modal<Unsettled>(),
+
+  // Listing
+  ListingStack: modal<Listing>(),
+  ListingEditDeliveryMethodBottomSheet: sheet<{ listingId: string }>(),
+  ListingFirstClassSizeGuideBottomSheet: sheet<{ shippingClassId: number }>(),
+  LiteListingEarningsBreakdownBottomSheet: sheet<{ listingContextId: string }>(),
+  ItemAuthentication: modal<Item & { listingId?: string }>(),
+
+  // Cart, checkout and payment
+  Cart: common<FromItemPage | undefined>(),
+  CheckoutStack: modal<Checkout>(),
+  Coupons: common<{ type: 'default' | 'checkout' | 'checkout-group'; groupIndex?: number }>(),
+  AddressList: common(),
+  AddressEditStack: modal<Unsettled>(),
+  PaymentMethodList: common(),
+  PaymentMethodAddCard: modal<{ type: 'checkout' | 'instantPay' | 'default'; addCardComplete?: () => void }>(),
+  CardVerification: modal<NestedScreen<'CardVerificationPrompt' | 'CardVerificationUpdate'>>(),
+
+  // Inbox and chat
+  Inbox: inPlace('InboxTab')<NestedScreen | undefined>(),
+  Chat: common<Chat>(),
+  Conversation: common<Conversation>(),
+  ChatMeetupRequestBottomSheet: sheet<Unsettled>(),
+  ChatMeetupCompletionSurveyBottomSheet: sheet<Unsettled>(),
+
+  // Orders and shipping
+  Selling: common(),
+  Buying: common(),
+  OrderStatus: common<Item>(),
+  OrderDetails: common<Item>(),
+  OrderCancellation: modal<NestedScreen>(),
+  Rating: common<Item & User & { isSeller: boolean }>(),
+  ShippingQRCode: common<Unsettled>(),
+  ShippingAdjustment: common<Unsettled>(),
+  StandardShippingSizeEdit: common<Unsettled>(),
+  StandardShippingClassSelect: common<Unsettled>(),
+  StandardShippingDimensionInputBottomSheet: sheet<Unsettled>(),
+
+  // Local delivery
+  LocalScheduler: modal<{ orderId: string }>(),
+  LocalDeliveryDetails: modal<Unsettled>(),
+  LocalEligibleItems: modal<Unsettled>(),
+  LocalEligibleItemsList: common<Unsettled>(),
+  LocalListingOnboardingTutorial: common<Unsettled>(),
+  SellingLocalConfig: common<Unsettled>(),
+
+  // Balance and payouts
+  Balance: common(),
+  Credits: common(),
+  TransferBalance: common<Unsettled>(),
+  TransferSummary: common<Unsettled>(),
+  TransferSuccess: common<Unsettled>(),
+  MyBankAccount: common<Unsettled>(),
+  BankAccountConfirm: common<Unsettled>(),
+  DirectDepositHistoryDetail: common<Unsettled>(),
+  DirectDepositCancelComplete: common<Unsettled>(),
+  InstantPayHistoryDetail: common<Unsettled>(),
+  InstantPaySetup: common<Unsettled>(),
+  InstantPaySelectCard: common<Unsettled>(),
+  AddDebitCardError: common<Unsettled>(),
+
+  // Web pages and app-wide notices
+  WebStack: modal<{ url: string; helpCenterPath?: string }>(),
+  Maintenance: modal<{ message: string }>(),
+  UserSuspended: modal<{ suspendedReason: api.UserSuspendedReason; errorMessage?: string }>(),
+  UserAgreementConsent: modal<{ consentPromptContent: api.UserAgreementConsentModal }>(),
+  CipVerification: modal(),
+
+  // Developer menu
+  DebugStack: modal<NestedScreen | undefined>(),
+}
+
+export type PlannedRouteName = keyof typeof plannedRoutes
+type PlannedParams = { [Name in PlannedRouteName]: NonNullable<(typeof plannedRoutes)[Name]['types']>['params'] }
+
+declare module '@/core/navigation/routes' {
+  interface Routes extends PlannedParams {}
+}

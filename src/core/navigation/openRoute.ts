@@ -1,0 +1,35 @@
+import { CommonActions, type NavigationAction, type NavigationState } from '@react-navigation/native'
+import { actionToOpen, type Opening } from './actionToOpen'
+import { navigationContainerRef, whenNavigationIsReady } from './navigationContainerRef'
+import type { OpenRoute, RouteName, TabName } from './routes'
+
+const pastSheetGuard = (action: NavigationAction) => ({ ...action, __actionId: 'BYPASS' })
+
+function dispatchAtRoot(actionFor: (root: NavigationState) => NavigationAction) {
+  whenNavigationIsReady(() => {
+    const root = navigationContainerRef.getRootState()
+    if (root) navigationContainerRef.dispatch(actionFor(root))
+  })
+}
+
+export const dispatchOpening = (opening: Opening) => dispatchAtRoot((root) => actionToOpen(root, opening))
+
+/** Opens any route from anywhere. A route that the focused modal doesn't know closes the modals. */
+export const openRoute: OpenRoute = (name, params?: object) => dispatchOpening({ type: 'NAVIGATE', name, params })
+
+/** `openRoute` for app-wide notices, which a closing sheet must not swallow. */
+export const openNotice: OpenRoute = (name, params?: object) =>
+  dispatchAtRoot((root) => pastSheetGuard(actionToOpen(root, { type: 'NAVIGATE', name, params })))
+
+/** Closes everything and mounts the tabs anew. */
+export function resetToRootScreen({ selectedTab }: { selectedTab?: TabName } = {}) {
+  const routes = [{ name: 'Tab', params: selectedTab && { screen: selectedTab } }]
+  dispatchAtRoot((root) => pastSheetGuard({ ...CommonActions.reset({ routes }), target: root.key }))
+}
+
+/** Whether the route stands in any stack, also under other screens. */
+export function isRouteOpen(name: RouteName) {
+  type Tree = { routes: readonly { name: string; state?: Tree }[] }
+  const holds = (tree?: Tree): boolean => !!tree?.routes.some((route) => route.name === name || holds(route.state))
+  return navigationContainerRef.isReady() && holds(navigationContainerRef.getRootState())
+}

@@ -1,0 +1,29 @@
+import { StackActions, useNavigation } from '@react-navigation/native'
+import type { StackNavigationProp } from '@react-navigation/stack'
+import { useMemo } from 'react'
+import type { Opening } from './actionToOpen'
+import { dispatchOpening } from './openRoute'
+import type { OpenRoute, RouteParams } from './routes'
+
+type ScreenNavigation = StackNavigationProp<RouteParams>
+export type AppNavigation = Omit<ScreenNavigation, 'navigate' | 'push'> & { navigate: OpenRoute; push: OpenRoute }
+
+type Navigator = { getState(): { routeNames: string[] } | undefined; getParent(): Navigator | undefined }
+
+const reaches = (navigator: Navigator | undefined, name: string): boolean =>
+  !!navigator && (!!navigator.getState()?.routeNames.includes(name) || reaches(navigator.getParent(), name))
+
+/** The navigation of the calling screen, or of the root outside screens. Its `navigate` and `push` reach every route. */
+export function useAppNavigation(): AppNavigation {
+  const navigation = useNavigation<ScreenNavigation>()
+
+  return useMemo(() => {
+    const opener = (type: Opening['type']) => (name: string, params?: object) => {
+      if (reaches(navigation, name)) navigation.dispatch({ type, payload: { name, params } })
+      else dispatchOpening({ type, name, params })
+    }
+    // The root's own navigation object has no stack operations.
+    const pop = (count?: number) => navigation.dispatch(StackActions.pop(count))
+    return { ...navigation, navigate: opener('NAVIGATE'), push: opener('PUSH'), pop }
+  }, [navigation])
+}

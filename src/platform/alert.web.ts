@@ -1,0 +1,3 @@
+import { queueAlert } from './alertQueue'
+
+export const presentAlert = queueAlert
