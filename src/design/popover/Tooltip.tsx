@@ -1,0 +1,100 @@
+import { type ComponentRef, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react'
+import { useTranslation } from 'react-i18next'
+import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import type { Rect } from './placeBeside'
+import { TooltipBubble, type TooltipContentProps } from './TooltipBubble'
+
+export const PopoverPlacement = { AUTO: 'auto', TOP: 'top', BOTTOM: 'bottom' } as const
+export const PopoverMode = { TOOLTIP: 'tooltip', RN_MODAL: 'rn-modal' } as const
+
+type ViewRef = RefObject<ComponentRef<typeof View> | null>
+
+type Props = TooltipContentProps & {
+  isVisible?: boolean
+  /** What the bubble points at: a view, or a rectangle in the window. Without it, the children. */
+  from?: ViewRef | Rect
+  children?: ReactNode
+  placement?: (typeof PopoverPlacement)[keyof typeof PopoverPlacement]
+  /** The plain mode leaves the screen usable and is drawn where it is mounted: mount it after what it shall cover. */
+  mode?: (typeof PopoverMode)[keyof typeof PopoverMode]
+  /** 0 keeps it open. A new `onRequestClose` starts the time anew. */
+  timeout?: number
+  onCloseComplete?: () => void
+}
+
+export function Tooltip({
+  isVisible = false,
+  from,
+  children,
+  placement = PopoverPlacement.AUTO,
+  mode = PopoverMode.TOOLTIP,
+  timeout = 5000,
+  onCloseComplete,
+  ...content
+}: Props) {
+  const { t } = useTranslation()
+  const { onRequestClose } = content
+  const childrenRef: ViewRef = useRef(null)
+  const wasVisible = useRef(isVisible)
+
+  useEffect(() => {
+    if (!isVisible || timeout <= 0) return
+    const timer = setTimeout(onRequestClose, timeout)
+    return () => clearTimeout(timer)
+  }, [isVisible, timeout, onRequestClose])
+
+  useEffect(() => {
+    if (wasVisible.current && !isVisible) onCloseComplete?.()
+    wasVisible.current = isVisible
+  }, [isVisible, onCloseComplete])
+
+  const layer = <WindowLayer from={from ?? childrenRef} placement={placement} {...content} />
+  return (
+    <>
+      {children && (
+        <View ref={childrenRef} collapsable={false}>
+          {children}
+        </View>
+      )}
+      {isVisible && mode === PopoverMode.TOOLTIP && layer}
+      {isVisible && mode === PopoverMode.RN_MODAL && (
+        <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={onRequestClose}>
+          <Pressable accessibilityLabel={t('common:close')} style={styles.outside} onPress={onRequestClose} />
+          {layer}
+        </Modal>
+      )}
+    </>
+  )
+}
+
+type LayerProps = TooltipContentProps & Required<Pick<Props, 'from' | 'placement'>>
+
+/** Lies exactly over the window wherever it is mounted, so that the bubble can be placed in window coordinates. */
+function WindowLayer({ from, placement, ...content }: LayerProps) {
+  const { width, height } = useWindowDimensions()
+  const originRef: ViewRef = useRef(null)
+  const [origin, setOrigin] = useState<{ x: number; y: number }>()
+  const [measured, setMeasured] = useState<Rect>()
+  const anchor = 'current' in from ? measured : from
+
+  const measure = () => {
+    originRef.current?.measureInWindow((x, y) => setOrigin({ x, y }))
+    if ('current' in from) from.current?.measureInWindow((x, y, width, height) => setMeasured({ x, y, width, height }))
+  }
+
+  return (
+    <View ref={originRef} collapsable={false} style={styles.origin} onLayout={measure}>
+      {origin && anchor && (
+        <View style={[styles.layer, { left: -origin.x, top: -origin.y, width, height }]}>
+          <TooltipBubble anchor={anchor} side={placement === 'auto' ? undefined : placement} {...content} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  outside: { flex: 1, cursor: 'auto' },
+  origin: { position: 'absolute', inset: 0, zIndex: 1, pointerEvents: 'box-none' },
+  layer: { position: 'absolute', pointerEvents: 'box-none' },
+})

@@ -1,0 +1,87 @@
+import type { ComponentType, ReactNode } from 'react'
+import { useTranslation } from 'react-i18next'
+import { StyleSheet, View, type ViewProps } from 'react-native'
+import { IconButton } from '../button/IconButton'
+import { Icon } from '../icon/Icon'
+import { useGrids } from '../layout/useGrids'
+import { Text } from '../text/Text'
+import { colors } from '../tokens/colors'
+import { spacings } from '../tokens/spacings'
+
+type Props = ViewProps & {
+  kind?: 'vertical' | 'horizontal'
+  title: string
+  body: ReactNode
+  end?: 'arrow' | ComponentType
+  verticalPaddingKind?: 'regular' | 'small'
+  onHelpButtonPress?: () => void
+}
+
+export function InfoListItem({
+  kind = 'vertical',
+  title,
+  body,
+  end,
+  verticalPaddingKind = 'regular',
+  onHelpButtonPress,
+  style,
+  ...viewProps
+}: Props) {
+  const { t } = useTranslation()
+  const { margin } = useGrids()
+  const layout = LAYOUTS[kind]
+  const paddingVertical = verticalPaddingKind === 'regular' ? spacings.xSmall : spacings.tiny
+  const End = end === 'arrow' ? Arrow : end
+
+  return (
+    <View style={[layout.item, { paddingVertical, paddingHorizontal: margin }, style]} {...viewProps}>
+      <View style={[styles.row, layout.title]}>
+        <Text typography="h6" style={styles.title}>
+          {title}
+        </Text>
+        {onHelpButtonPress && (
+          <IconButton
+            type={{ name: 'iconOnly', size: 'small' }}
+            iconKind="help_outline_16"
+            iconColor={colors.mediumGray}
+            accessibilityLabel={t('accessibility:find-out-more')}
+            style={styles.help}
+            onPress={onHelpButtonPress}
+          />
+        )}
+      </View>
+      <View style={[styles.row, layout.body]}>
+        <View style={styles.body}>{body}</View>
+        {End && (
+          <View style={styles.end}>
+            <End />
+          </View>
+        )}
+      </View>
+    </View>
+  )
+}
+
+function Arrow() {
+  return <Icon kind="right_24" color={colors.lightGray} style={styles.arrow} />
+}
+
+const LAYOUTS = {
+  vertical: StyleSheet.create({ item: {}, title: { paddingBottom: spacings.xSmall }, body: {} }),
+  horizontal: StyleSheet.create({
+    item: { flexDirection: 'row', alignItems: 'flex-start' },
+    // As high as a line of the body, so that both stand on one line.
+    title: { width: 102, minHeight: 22, marginEnd: spacings.xxSmall },
+    body: { flex: 1 },
+  }),
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  title: { flexShrink: 1 },
+  help: { marginStart: spacings.micro },
+  body: { flex: 1 },
+  end: { paddingStart: spacings.xSmall },
+  // The visible edge of the glyph stands on the margin, and its box doesn't make the row higher than a line.
+  arrow: { marginEnd: -spacings.tiny, marginVertical: -1 },
+})
