@@ -37,7 +37,7 @@ export function ExpandableItem({
     <Icon
       kind={isExpanded ? 'up_24' : 'down_24'}
       color={colors.mediumGray}
-      testID={testIDs.components.expandCollapsedItems.expandButton}
+      testID={testIDs.components.expandCollapsedItems.expandButton.ID}
     />
   )
   return (
