@@ -1,3 +1,4 @@
+import { globSync } from 'node:fs'
 import protobuf from 'protobufjs'
 import type { Kind } from '../../src/schema/runtime/types.ts'
 
@@ -5,6 +6,7 @@ export type TypeModel = MessageModel | EnumModel
 
 export interface EnumModel {
   name: string
+  path: string
   values: Record<string, number>
 }
 
@@ -27,6 +29,8 @@ export interface FieldModel {
   /** Of the message or enum that the field holds. */
   typePath?: string
 }
+
+export const PROTO_FILES = globSync('src/schema/*.proto').sort()
 
 const SCALARS: Kind[] = ['string', 'bytes', 'bool', 'int32', 'uint32', 'int64', 'uint64', 'float', 'double']
 
@@ -53,15 +57,15 @@ function fieldModel(field: protobuf.Field): FieldModel {
 }
 
 function typeModel(type: protobuf.ReflectionObject): TypeModel {
-  if (type instanceof protobuf.Enum) return { name: type.name, values: type.values }
+  if (type instanceof protobuf.Enum) return { name: type.name, path: pathOf(type), values: type.values }
   if (!(type instanceof protobuf.Type)) throw new Error(`${pathOf(type)} is neither a message nor an enum`)
   const fields = type.fieldsArray.map(fieldModel).sort((a, b) => a.number - b.number)
   return { name: type.name, path: pathOf(type), fields, nested: type.nestedArray.map(typeModel) }
 }
 
 /** The top-level types of the package `api`. */
-export function readSchema(files: string[]) {
-  const root = new protobuf.Root().loadSync(files, { keepCase: true })
+export function readSchema() {
+  const root = new protobuf.Root().loadSync(PROTO_FILES, { keepCase: true })
   root.resolveAll()
   const api = root.lookup('api')
   if (!(api instanceof protobuf.Namespace)) throw new Error('The package api is missing')
