@@ -1,0 +1,83 @@
+import { useTranslation } from 'react-i18next'
+import { Platform, StyleSheet, View, type ViewProps } from 'react-native'
+import { testIDs } from '../testIDs'
+import { Text } from '../text/Text'
+import { colors } from '../tokens/colors'
+import { spacings } from '../tokens/spacings'
+
+const MAX_COUNT = 99
+const DOT_SIZES = { OVERLAY: 12, SINGLE_LINE: 8 }
+
+// In the browser the role would put a second, dead button inside the real one.
+const isNative = Platform.OS !== 'web'
+
+type BadgeProps = ViewProps & { isOverlay?: boolean }
+
+/** Without a count the badge is a dot; with a count of 0 there is none. */
+export function WithBadge({ badgeCount, testID, children, ...props }: ViewProps & { badgeCount?: number }) {
+  const ids = testIDs.components.WithBadge(testID)
+  return (
+    <View accessible={isNative} accessibilityRole={isNative ? 'button' : undefined} {...props}>
+      {children}
+      {badgeCount === undefined ? (
+        <BadgeDot isOverlay testID={ids.badgeDot.ID} style={styles.dotPlace} />
+      ) : (
+        <BadgeCount
+          isOverlay
+          count={badgeCount}
+          allowFontScaling={false}
+          testID={ids.badgeCount.ID}
+          style={styles.countPlace}
+        />
+      )}
+    </View>
+  )
+}
+
+export function BadgeDot({ isOverlay = false, style, ...props }: BadgeProps) {
+  const { t } = useTranslation()
+  const size = isOverlay ? DOT_SIZES.OVERLAY : DOT_SIZES.SINGLE_LINE
+  return (
+    <View
+      accessibilityLabel={t('common:new-items')}
+      {...props}
+      style={[styles.badge, { width: size, height: size }, isOverlay && styles.ring, style]}
+    />
+  )
+}
+
+type CountProps = BadgeProps & { count: number; allowFontScaling?: boolean }
+
+export function BadgeCount({ count, isOverlay = false, allowFontScaling, testID, style, ...props }: CountProps) {
+  const { t } = useTranslation()
+  if (count <= 0) return null
+  const sanitizedCount = count > MAX_COUNT ? `${MAX_COUNT}+` : String(count)
+  return (
+    <View {...props} style={[styles.badge, styles.pill, isOverlay && [styles.ring, styles.pillInRing], style]}>
+      <Text
+        typography="p4"
+        color="white"
+        allowFontScaling={allowFontScaling}
+        testID={testID}
+        accessibilityLabel={t(count === 1 ? 'common:new-count-one' : 'common:new-count', { sanitizedCount })}
+      >
+        {sanitizedCount}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  badge: { borderRadius: 20, backgroundColor: colors.negative, pointerEvents: 'none' },
+  ring: { borderWidth: 1, borderColor: colors.white },
+  pill: {
+    minWidth: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: spacings.micro,
+    paddingVertical: 2,
+  },
+  pillInRing: { paddingVertical: 1 },
+  dotPlace: { position: 'absolute', top: 0, end: -spacings.micro },
+  countPlace: { position: 'absolute', top: -spacings.micro, end: -spacings.xxSmall },
+})

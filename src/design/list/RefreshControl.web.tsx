@@ -1,0 +1,38 @@
+import { useTranslation } from 'react-i18next'
+import { ActivityIndicator, type RefreshControlProps, StyleSheet, View } from 'react-native'
+import { IconButton } from '../button/IconButton'
+import { colors } from '../tokens/colors'
+
+/** A browser has no pull to refresh. The scroll view arrives as `children`. */
+export function RefreshControl({ refreshing, enabled = true, children, onRefresh }: RefreshControlProps) {
+  const { t } = useTranslation()
+  return (
+    <View style={styles.frame}>
+      {enabled && (
+        <View style={styles.strip}>
+          {refreshing ? (
+            <ActivityIndicator size={16} color={colors.primary} accessibilityLabel={t('accessibility:loading')} />
+          ) : (
+            <IconButton
+              type={{ name: 'iconOnly', size: 'small' }}
+              iconKind="reload_16"
+              iconColor={colors.mediumGray}
+              accessibilityLabel={t('accessibility:refresh')}
+              hitSlop={HIT_SLOP}
+              onPress={() => onRefresh?.()}
+            />
+          )}
+        </View>
+      )}
+      {children}
+    </View>
+  )
+}
+
+// Stays inside the strip: tabs lie right above it.
+const HIT_SLOP = { top: 4, bottom: 4, left: 32, right: 32 }
+
+const styles = StyleSheet.create({
+  frame: { flexGrow: 1, flexShrink: 1 },
+  strip: { height: 24, alignItems: 'center', justifyContent: 'center' },
+})
