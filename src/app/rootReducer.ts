@@ -1,0 +1,37 @@
+import { combineReducers, type StateFromReducersMapObject, type UnknownAction } from '@reduxjs/toolkit'
+import { debugSlice } from '@/core/debug/debugSlice'
+import { logout, restoreCurrentUser, updateCurrentUser } from '@/core/store/authOperations'
+import { authSlice } from '@/core/store/authSlice'
+import { entitySlice } from '@/core/store/entitySlice'
+import { emptyUserEntities } from '@/core/store/entityState'
+import { systemSlice } from '@/core/store/systemSlice'
+
+const slices = {
+  auth: authSlice.reducer,
+  debug: debugSlice.reducer,
+  entity: entitySlice.reducer,
+  system: systemSlice.reducer,
+}
+
+// An interface is resolved late, so the operations that slices listen to can name it.
+export interface AppState extends StateFromReducersMapObject<typeof slices> {}
+
+const combined = combineReducers(slices)
+
+function givesUpUser({ auth: { currentUserID } }: AppState, action: UnknownAction) {
+  if (logout.pending.match(action)) return true
+  if (currentUserID === undefined) return false
+  if (updateCurrentUser.pending.match(action)) return action.meta.arg?.id !== currentUserID
+  return restoreCurrentUser.fulfilled.match(action) && action.payload?.id !== currentUserID
+}
+
+/** Every slice that is not named here belongs to the user and starts anew. */
+const withoutUserData = ({ auth, debug, entity, system }: AppState): Partial<AppState> => ({
+  auth,
+  debug,
+  entity: { ...entity, ...emptyUserEntities() },
+  system: { ...system, userDataResets: system.userDataResets + 1 },
+})
+
+export const reducer = (state: AppState | undefined, action: UnknownAction): AppState =>
+  combined(state && givesUpUser(state, action) ? withoutUserData(state) : state, action)

@@ -1,0 +1,27 @@
+import { Platform } from 'react-native'
+import type { AppState } from '@/core/store/types'
+import { makeUserAgentSelector } from './userAgent'
+
+const selectUserAgent = makeUserAgentSelector()
+
+const mediaType = (isJSON: boolean) => (isJSON ? 'application/json' : 'application/protobuf')
+
+export async function createDefaultHeaders(state: AppState): Promise<Record<string, string>> {
+  const { auth, debug } = state
+  const redirects = Object.entries(debug.microservices).map(([header, { prNumber }]) => [header, prNumber])
+
+  const headers: Record<string, string | undefined> = {
+    // A browser sends its own and lets nobody replace it.
+    'User-Agent': Platform.OS === 'web' ? undefined : selectUserAgent(state),
+    'X-Session': String(auth.session),
+    Authorization: auth.token && `Bearer ${auth.token.accessToken}`,
+    'X-Vendaro-PR': debug.lorvexApiPrNumber,
+    'X-Vendaro-Endpoint': debug.vendaroApiPrNumber && `pr${debug.vendaroApiPrNumber}`,
+    'X-Forwarded-For': debug.ipAddress,
+    ...Object.fromEntries(redirects),
+    Accept: mediaType(debug.useJSONForAcceptHeader),
+    'X-Vendaro-Client-Json': debug.useJSONForAcceptHeader ? '1' : undefined,
+    'Content-Type': mediaType(debug.useJSONForContentTypeHeader),
+  }
+  return Object.fromEntries(Object.entries(headers).filter((header): header is [string, string] => Boolean(header[1])))
+}

@@ -1,0 +1,19 @@
+import { localBackendOrigin } from './localBackend'
+
+const origin = localBackendOrigin()
+
+// The bundler fills in only variables that are spelled out in full, so each has its own line.
+export const buildSettings = {
+  ENVIRONMENT: process.env.EXPO_PUBLIC_ENVIRONMENT ?? (__DEV__ ? 'dev' : 'production'),
+  LORVEX_ENDPOINT: process.env.EXPO_PUBLIC_LORVEX_ENDPOINT ?? origin,
+  LORVEX_STAGING_ENDPOINT: process.env.EXPO_PUBLIC_LORVEX_STAGING_ENDPOINT ?? origin,
+  WEB_ENDPOINT: process.env.EXPO_PUBLIC_WEB_ENDPOINT ?? `${origin}/`,
+  HELP_CENTER_ENDPOINT: process.env.EXPO_PUBLIC_HELP_CENTER_ENDPOINT ?? `${origin}/help/`,
+  ITEM_SHARE_URL: process.env.EXPO_PUBLIC_ITEM_SHARE_URL ?? `${origin}/item/`,
+  ADJUST_APP_TOKEN_ANDROID: process.env.EXPO_PUBLIC_ADJUST_APP_TOKEN_ANDROID ?? '',
+  ADJUST_APP_TOKEN_IOS: process.env.EXPO_PUBLIC_ADJUST_APP_TOKEN_IOS ?? '',
+  SPRIG_TOKEN: process.env.EXPO_PUBLIC_SPRIG_TOKEN ?? '',
+}
+
+/** Whether the developer's features are on. Unlike `__DEV__`, this can hold for a minified bundle too. */
+export const isDevEnvironment = buildSettings.ENVIRONMENT === 'dev'

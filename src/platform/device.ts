@@ -1,0 +1,17 @@
+import * as Application from 'expo-application'
+import * as Device from 'expo-device'
+import { Platform } from 'react-native'
+import type { DeviceType } from './deviceType'
+
+export const deviceInfo = {
+  appVersion: Application.nativeApplicationVersion ?? '0',
+  system: `${Platform.OS} ${Device.osVersion ?? ''}`.trim(),
+  model: Device.modelId ?? Device.modelName ?? 'unknown',
+}
+
+export const readDeviceType = (): Promise<DeviceType> => Device.getDeviceTypeAsync()
+
+export const readIsRooted = () => Device.isRootedExperimentalAsync()
+
+export const readAndroidIds = () =>
+  Platform.OS === 'android' ? { androidId: Application.getAndroidId(), deviceId: Device.osBuildId ?? '' } : undefined

@@ -1,0 +1,11 @@
+import { DeviceType } from './deviceType'
+
+export const deviceInfo = { appVersion: 'web', system: 'web', model: 'browser' }
+
+// The narrowest tablets are 600 points wide.
+export const readDeviceType = async (): Promise<DeviceType> =>
+  globalThis.innerWidth >= 600 ? DeviceType.TABLET : DeviceType.PHONE
+
+export const readIsRooted = async () => false
+
+export const readAndroidIds = (): { androidId: string; deviceId: string } | undefined => undefined
