@@ -1,0 +1,51 @@
+import { createAsyncThunk } from '@/core/store/createAsyncThunk'
+import type { AppState } from '@/core/store/types'
+import type { Message, MessageClass } from '@/schema/api'
+import { createAPIPayloadCreator } from './createAPIPayloadCreator'
+import { decodeAs } from './decode'
+import type { RequestDescription } from './request'
+
+type Endpoint<Answer extends Message, Arg> = {
+  type: string
+  /** Fields of the argument that this leaves out still reach the reducers, in `meta.arg`. */
+  request: (arg: Arg) => RequestDescription
+  /** A function, so that the class is set up with the first answer and not when the app starts. */
+  response: () => MessageClass<Answer>
+  timeout?: number
+  condition?: (arg: NoInfer<Arg>, context: { getState(): AppState }) => boolean
+}
+
+/** Makes the operation for one call of the backend. */
+export const endpoint = <Answer extends Message, Arg = void>({
+  type,
+  request,
+  response,
+  timeout,
+  condition,
+}: Endpoint<Answer, Arg>) =>
+  createAsyncThunk<Answer, Arg>(
+    type,
+    createAPIPayloadCreator<Answer, Arg>(
+      (arg) => ({ timeout, ...request(arg) }),
+      (answer) => decodeAs(response())(answer),
+    ),
+    { condition },
+  )
+
+export const isAuthenticated = (_: unknown, { getState }: { getState(): AppState }) =>
+  getState().auth.currentUserID != null
+
+export const get = (path: string, params?: RequestDescription['params']): RequestDescription => ({
+  method: 'GET',
+  path,
+  params,
+})
+
+const withBody =
+  (method: RequestDescription['method']) =>
+  (path: string, data?: Message): RequestDescription => ({ method, path, data })
+
+export const post = withBody('POST')
+export const put = withBody('PUT')
+export const patch = withBody('PATCH')
+export const del = withBody('DELETE')

@@ -1,0 +1,20 @@
+import { api } from '@/schema/api'
+import { endpoint, post } from '../endpoint'
+
+export const getReskoSuggest = endpoint({
+  type: 'api/mldiscovery/getReskoSuggest',
+  request: ({ data }: { data: api.ReskoSuggestRequest }) => post('/v1/mldiscovery/listing/resko', data),
+  response: () => api.ReskoSuggestResponse,
+})
+
+export const getListingDetail = endpoint({
+  type: 'api/tavrine/getListingDetail',
+  request: ({ data }: { data: api.GetListingDetailRequest }) => post('/v1/tavrine/get_listing_detail', data),
+  response: () => api.GetListingDetailResponse,
+})
+
+export const getUpdatedItemName = endpoint({
+  type: 'api/tavrine/getUpdatedItemName',
+  request: ({ data }: { data: api.GetUpdatedItemNameRequest }) => post('/v1/tavrine/get_updated_item_name', data),
+  response: () => api.GetUpdatedItemNameResponse,
+})

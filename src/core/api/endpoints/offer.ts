@@ -1,0 +1,71 @@
+import { api } from '@/schema/api'
+import { apiPath } from '../apiPath'
+import { endpoint, get, post } from '../endpoint'
+
+export const validateOfferPrice = endpoint({
+  type: 'api/offer/validateOfferPrice',
+  request: ({ request }: { request: api.ValidateOfferPriceRequest }) => post('/v1/offer/validate', request),
+  response: () => api.ValidateOfferPriceResponse,
+})
+
+export const createOffer = endpoint({
+  type: 'api/offer/createOffer',
+  request: ({ request }: { request: api.CreateOfferRequest }) => post('/v1/offer', request),
+  response: () => api.CreateOfferResponse,
+})
+
+export const createSellerOffer = endpoint({
+  type: 'api/offer/createSellerOffer',
+  request: ({ request }: { request: api.CreateSellerOfferRequest }) => post('/v1/offer/seller', request),
+  response: () => api.Empty,
+})
+
+export const createCounterOffer = endpoint({
+  type: 'api/offer/createCounterOffer',
+  request: ({ offerId, request }: { itemId: string; offerId: string; request: api.CounterOfferRequest }) =>
+    post(apiPath`/v1/offer/${offerId}/counter`, request),
+  response: () => api.Empty,
+})
+
+export const acceptOfferAsSeller = endpoint({
+  type: 'api/offer/acceptOfferAsSeller',
+  request: ({ offerId }: { offerId: string; itemId: string }) => post(apiPath`/v1/offer/${offerId}/accept`),
+  response: () => api.Empty,
+})
+
+export const buyerAcceptOffer = endpoint({
+  type: 'api/offer/buyerAcceptOffer',
+  request: ({ request }: { request: api.BuyerAcceptRequest }) => post('/v1/offer/buyer_accept', request),
+  response: () => api.TransactionResponse,
+})
+
+export const declineOffer = endpoint({
+  type: 'api/offer/declineOffer',
+  request: ({ offerId }: { offerId: string }) => post(apiPath`/v1/offer/${offerId}/decline`),
+  response: () => api.Empty,
+})
+
+export const validateItemOfferabilityToLikers = endpoint({
+  type: 'api/offer/validateItemOfferabilityToLikers',
+  request: ({ itemId }: { itemId: string }) => get(apiPath`/v1/offer/likers/${itemId}/check`),
+  response: () => api.Empty,
+})
+
+export const validateOfferToLikersPrice = endpoint({
+  type: 'api/offer/validateOfferToLikersPrice',
+  request: ({ request }: { request: api.ValidateOfferToLikerPriceRequest }) => post('/v1/offer/likers/limits', request),
+  response: () => api.ValidateOfferToLikerPriceResponse,
+})
+
+export const validateOfferAgainstW9Requirements = endpoint({
+  type: 'api/offer/validateOfferAgainstW9Requirements',
+  request: ({ itemId, price }: { itemId: string; price: number }) =>
+    get(apiPath`/v1/offer/likers/${itemId}/w9`, { price }),
+  response: () => api.Empty,
+})
+
+export const createOfferToLikers = endpoint({
+  type: 'api/offer/createOfferToLikers',
+  request: ({ request }: { request: api.CreateOfferToLikersRequest }) => post('/v1/offer/likers', request),
+  response: () => api.CreateOfferToLikersResponse,
+})

@@ -1,0 +1,72 @@
+import { api } from '@/schema/api'
+import { apiPath } from '../apiPath'
+import { del, endpoint, get, post } from '../endpoint'
+
+export const getSearchResult = endpoint({
+  type: 'api/search/getSearchResult',
+  request: ({ request }: { request: api.SearchRequest }) => post('/v1/search', request),
+  response: () => api.SearchResponse,
+})
+
+export const getSearchContents = endpoint({
+  type: 'api/search/getSearchContents',
+  request: ({ request }: { request: api.SearchRequest }) =>
+    post('/v1/search/content', new api.GetSearchContentRequest({ searchRequest: request })),
+  response: () => api.GetSearchContentResponse,
+})
+
+export const getNewItems = endpoint({
+  type: 'api/search/getNewItems',
+  request: ({ request }: { request: api.SearchNewItemExistsRequest }) => post('/v1/search/newItems', request),
+  response: () => api.SearchNewItemExistsResponse,
+})
+
+export const getSearchConditions = endpoint({
+  type: 'api/search/getSearchConditions',
+  request: (query: { sort?: api.SavedSearchesSort } | undefined) =>
+    get('/v1/search/conditions', query ?? { sort: api.SavedSearchesSort.SAVED_SEARCHES_SORT_DEFAULT }),
+  response: () => api.GetSearchConditionsResponse,
+})
+
+export const getSavedSearchUnseen = endpoint({
+  type: 'api/search/getSavedSearchUnseen',
+  request: () => get('/v1/search/conditions/unseen'),
+  response: () => api.GetSearchConditionsUnseenResponse,
+})
+
+export const postSearchCondition = endpoint({
+  type: 'api/search/postSearchCondition',
+  request: ({ request }: { request: api.SaveSearchConditionRequest }) => post('/v1/search/conditions', request),
+  response: () => api.SaveSearchConditionResponse,
+})
+
+export const deleteSearchCondition = endpoint({
+  type: 'api/search/deleteSearchCondition',
+  request: ({ id }: { id: number }) => del(apiPath`/v1/search/condition/${id}`),
+  response: () => api.Empty,
+})
+
+export const searchRelated = endpoint({
+  type: 'api/search/related',
+  request: ({ request }: { request: api.RelatedSearchRequest }) => post('/v1/search/related', request),
+  response: () => api.RelatedSearchResponse,
+})
+
+export const postSearchConditionPin = endpoint({
+  type: 'api/search/postSearchConditionPin',
+  request: ({ request }: { request: api.PostSearchConditionPinRequest }) => post('/v1/search/condition/pin', request),
+  response: () => api.PostSearchConditionPinResponse,
+})
+
+export const deleteSearchConditionPin = endpoint({
+  type: 'api/search/deleteSearchConditionPin',
+  request: ({ request }: { request: api.DeleteSearchConditionPinRequest }) => del('/v1/search/condition/pins', request),
+  response: () => api.DeleteSearchConditionPinResponse,
+})
+
+export const getSearchHashtags = endpoint({
+  type: 'api/search/getSearchHashtags',
+  request: ({ keyword }: { keyword: string; searchId: string }) =>
+    post('/v1/search/hashtags', new api.SearchHashtagsRequest({ query: keyword })),
+  response: () => api.SearchHashtagsResponse,
+})
