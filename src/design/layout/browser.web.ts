@@ -7,7 +7,7 @@ const pageStyle = document.createElement('style')
 pageStyle.textContent = `
   body, body * { font-synthesis: none }
   body { -webkit-font-smoothing: antialiased; -webkit-user-select: none; user-select: none }
-  input, textarea { -webkit-user-select: text; user-select: text }
+  input, textarea { -webkit-user-select: text; user-select: text; caret-color: ${colors.primary} }
   * { scrollbar-width: none }
   :focus { outline: none }
   [tabindex="0"]:focus-visible:not(input, textarea, [role="none"], [role="presentation"]) {

@@ -1,0 +1,147 @@
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { useTranslation } from 'react-i18next'
+import { StyleSheet, View, type ViewProps } from 'react-native'
+import { IconButton } from '../button/IconButton'
+import { Frame } from '../layout/Frame'
+import { animateNextLayout } from '../motion'
+import { testIDs } from '../testIDs'
+import { maxFontSizeMultipliers } from '../text/fontScale'
+import { colors } from '../tokens/colors'
+import { spacings } from '../tokens/spacings'
+import { keepsFieldFocused } from './keepsFieldFocused'
+import { TextInput, type TextInputHandle, type TextInputProps } from './TextInput'
+
+export const SEARCH_BAR_OFFSET = 44
+
+export type SearchBarHandle = { focus: () => void; blur: () => void; resignActive: () => void; cancel: () => void }
+
+type FieldProps = Pick<
+  TextInputProps,
+  | 'placeholder'
+  | 'autoFocus'
+  | 'enablesReturnKeyAutomatically'
+  | 'onChangeText'
+  | 'onFocus'
+  | 'onBlur'
+  | 'onSubmitEditing'
+>
+
+export type SearchBarProps = Omit<ViewProps, keyof FieldProps> &
+  FieldProps & { ref?: Ref<SearchBarHandle>; value: string; start?: ReactNode }
+
+const ids = testIDs.components.searchBar
+
+export function SearchBar({
+  ref,
+  start,
+  value,
+  placeholder,
+  autoFocus,
+  enablesReturnKeyAutomatically = true,
+  style,
+  onChangeText,
+  onFocus,
+  onBlur,
+  onSubmitEditing,
+  ...props
+}: SearchBarProps) {
+  const { t } = useTranslation()
+  const input = useRef<TextInputHandle>(null)
+  const [isFocused, setIsFocused] = useState(false)
+
+  const markFocused = (focused: boolean) => {
+    if (focused !== isFocused) animateNextLayout()
+    setIsFocused(focused)
+  }
+  const clear = () => {
+    animateNextLayout()
+    input.current?.focus()
+    onChangeText?.('')
+  }
+
+  useImperativeHandle(ref, () => ({
+    focus() {
+      markFocused(true)
+      input.current?.focus()
+    },
+    blur() {
+      markFocused(false)
+      input.current?.blur()
+    },
+    resignActive: () => input.current?.blur(),
+    cancel() {
+      input.current?.blur()
+      onChangeText?.('')
+    },
+  }))
+
+  return (
+    <View testID={ids.ID} {...props} style={[styles.row, style]}>
+      {start ? <View style={styles.start}>{start}</View> : null}
+      <Frame style={styles.frame}>
+        {!isFocused && !start && (
+          <IconButton
+            type={{ name: 'iconOnly' }}
+            iconKind="search_24"
+            accessibilityLabel={t('accessibility:search')}
+            testID={ids.searchButton.ID}
+            style={styles.spaced}
+            onPress={() => input.current?.focus()}
+          />
+        )}
+        <TextInput
+          ref={input}
+          testID={ids.textInput.ID}
+          typography="p2"
+          maxFontSizeMultiplier={maxFontSizeMultipliers.standard}
+          returnKeyType="search"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoFocus={autoFocus}
+          enablesReturnKeyAutomatically={enablesReturnKeyAutomatically}
+          placeholder={placeholder ?? t('search:search-for-anything')}
+          value={value}
+          style={[styles.field, !isFocused && styles.spaced]}
+          onChangeText={onChangeText}
+          onSubmitEditing={onSubmitEditing}
+          onFocus={(event) => {
+            markFocused(true)
+            onFocus?.(event)
+          }}
+          onBlur={(event) => {
+            markFocused(false)
+            onBlur?.(event)
+          }}
+        />
+        {isFocused && value !== '' && (
+          <IconButton
+            type={{ name: 'iconOnly' }}
+            iconKind="close_outline_16"
+            iconColor={colors.mediumGray}
+            accessibilityLabel={t('accessibility:clear-text')}
+            testID={ids.clearButton.ID}
+            {...keepsFieldFocused}
+            onPress={clear}
+          />
+        )}
+      </Frame>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: spacings.tiny },
+  start: { paddingEnd: spacings.xxSmall },
+  frame: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingStart: spacings.xSmall,
+    paddingEnd: spacings.tiny,
+    borderRadius: SEARCH_BAR_OFFSET / 2,
+    overflow: 'visible',
+    backgroundColor: colors.paperWhite,
+  },
+  field: { flex: 1, height: 42 },
+  spaced: { marginEnd: spacings.tiny },
+})
