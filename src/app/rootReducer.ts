@@ -5,12 +5,14 @@ import { authSlice } from '@/core/store/authSlice'
 import { entitySlice } from '@/core/store/entitySlice'
 import { emptyUserEntities } from '@/core/store/entityState'
 import { systemSlice } from '@/core/store/systemSlice'
+import { toastSlice } from '@/core/ui/toast/toastSlice'
 
 const slices = {
   auth: authSlice.reducer,
   debug: debugSlice.reducer,
   entity: entitySlice.reducer,
   system: systemSlice.reducer,
+  toast: toastSlice.reducer,
 }
 
 // An interface is resolved late, so the operations that slices listen to can name it.
@@ -26,11 +28,12 @@ function givesUpUser({ auth: { currentUserID } }: AppState, action: UnknownActio
 }
 
 /** Every slice that is not named here belongs to the user and starts anew. */
-const withoutUserData = ({ auth, debug, entity, system }: AppState): Partial<AppState> => ({
+const withoutUserData = ({ auth, debug, entity, system, toast }: AppState): Partial<AppState> => ({
   auth,
   debug,
   entity: { ...entity, ...emptyUserEntities() },
   system: { ...system, userDataResets: system.userDataResets + 1 },
+  toast,
 })
 
 export const reducer = (state: AppState | undefined, action: UnknownAction): AppState =>
