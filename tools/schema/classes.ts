@@ -33,7 +33,7 @@ export const classesOf = (types: TypeModel[]) => `\
 import { defineEnum, defineMessage, definePackage } from '../runtime/define.ts'
 import * as wire from '../runtime/wire.ts'
 
-const { assign, narrow, newWriter, own, readBytes, readerOf, readInt64, skip, writeInt64 } = wire
+const { assign, narrow, newWriter, own, readBytes, readerOf, readInt64, readString, skip, writeInt64 } = wire
 
 export const api = definePackage(${members(types)})
 `

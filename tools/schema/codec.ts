@@ -28,6 +28,7 @@ function write({ kind, typePath }: Value, writer: string, value: string) {
 function read({ kind, typePath }: Value) {
   if (kind === 'message') return `${typePath}.decode(r, r.size())`
   if (kind === 'int64' || kind === 'uint64') return `readInt64(r, ${kind === 'uint64'})`
+  if (kind === 'string') return 'readString(r)'
   if (kind === 'bytes') return 'readBytes(r)'
   return `r.${kind === 'enum' ? 'int32' : kind}()`
 }

@@ -6,6 +6,10 @@ import type { PlainRecord } from './types.ts'
 /** Seven varint bytes carry 49 bits: the most that always fit a number. */
 const SMALL_VARINT_LIMIT = 2 ** 49
 
+/** Longer texts are quicker through the platform's decoder. */
+const SHORT_TEXT_LIMIT = 64
+const codesByLength = Array.from({ length: SHORT_TEXT_LIMIT }, (_, length) => Array.from({ length }, () => 0))
+
 export const own = Object.hasOwn
 
 export function assign(message: PlainRecord, fields: PlainRecord) {
@@ -31,6 +35,20 @@ export function narrow(reader: Reader, length: number | undefined) {
 }
 
 export const skip = (reader: Reader, tag: number) => reader.skipType(tag & 7)
+
+/** Short ASCII texts are most of an answer. The reader joins them from pieces; one call makes them faster. */
+export function readString(reader: Reader) {
+  const { buf, pos, len } = reader
+  const codes = codesByLength[buf[pos] ?? 0]
+  if (!codes || pos + codes.length >= len) return reader.string()
+  for (let i = 0; i < codes.length; i++) {
+    const code = buf[pos + 1 + i] ?? 0
+    if (code > 127) return reader.string()
+    codes[i] = code
+  }
+  reader.pos += 1 + codes.length
+  return String.fromCharCode.apply(null, codes)
+}
 
 export const readBytes = (reader: Reader) => new Uint8Array(reader.bytes())
 
