@@ -1,5 +1,6 @@
 import { combineReducers, type StateFromReducersMapObject, type UnknownAction } from '@reduxjs/toolkit'
 import { debugSlice } from '@/core/debug/debugSlice'
+import { experimentSlice } from '@/core/experiments/experimentSlice'
 import { logout, restoreCurrentUser, updateCurrentUser } from '@/core/store/authOperations'
 import { authSlice } from '@/core/store/authSlice'
 import { entitySlice } from '@/core/store/entitySlice'
@@ -11,6 +12,7 @@ const slices = {
   auth: authSlice.reducer,
   debug: debugSlice.reducer,
   entity: entitySlice.reducer,
+  experiments: experimentSlice.reducer,
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
 }
@@ -28,10 +30,11 @@ function givesUpUser({ auth: { currentUserID } }: AppState, action: UnknownActio
 }
 
 /** Every slice that is not named here belongs to the user and starts anew. */
-const withoutUserData = ({ auth, debug, entity, system, toast }: AppState): Partial<AppState> => ({
+const withoutUserData = ({ auth, debug, entity, experiments, system, toast }: AppState): Partial<AppState> => ({
   auth,
   debug,
   entity: { ...entity, ...emptyUserEntities() },
+  experiments,
   system: { ...system, userDataResets: system.userDataResets + 1 },
   toast,
 })

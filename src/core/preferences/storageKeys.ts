@@ -35,6 +35,7 @@ export const StorageKeys = {
   SKIP_VENMO_APP_ENABLED: 'skipVenmoAppEnabled',
   USE_JSON_FOR_ACCEPT_HEADER: 'useJSONForAcceptHeader',
   USE_JSON_FOR_CONTENT_TYPE_HEADER: 'useJSONForContentTypeHeader',
+  EXPERIMENT_OVERRIDES: 'experimentOverrides',
   USE_STAGING_API: 'useStagingApi',
   LOCAL_PARTNER_TOS: (partnerName: string) => `localPartnerToS.${partnerName}`,
   GOALS_COMPLETED_COUNT: 'goalsCompletedCount',

@@ -1,4 +1,5 @@
 import { createSlice, isFulfilled } from '@reduxjs/toolkit'
+import { restoreMasterSet, updateMasterSet } from '@/core/master/masterOperations'
 import { restoreCurrentUser, updateCurrentUser } from './authOperations'
 import { assignDataSet, dataSetOf, emptyEntities } from './entityState'
 
@@ -13,6 +14,12 @@ export const entitySlice = createSlice({
       })
       .addCase(restoreCurrentUser.fulfilled, (state, { payload: user }) => {
         if (user) state.users[user.id] = user
+      })
+      .addCase(restoreMasterSet.fulfilled, (state, { payload: masterSet }) => {
+        if (masterSet) state.masterSet = masterSet
+      })
+      .addCase(updateMasterSet.pending, (state, { meta: { arg: masterSet } }) => {
+        state.masterSet = masterSet
       })
       .addMatcher(isFulfilled(), (state, { payload }) => {
         const dataSet = dataSetOf(payload)

@@ -8,6 +8,7 @@ import { changeInStorage } from '@/core/preferences/storage'
 import { StorageKeys } from '@/core/preferences/storageKeys'
 import { readDeviceType, readIsRooted } from '@/platform/device'
 import { readLocalization } from '@/platform/locale'
+import { notifications } from '@/platform/notifications'
 import type { api } from '@/schema/api'
 import { Logger } from '@/util/logger'
 import { noop } from '@/util/values'
@@ -22,6 +23,12 @@ export const hookGlobalException = createAction<api.Error>('system/hookGlobalExc
 export const getLocalization = createAsyncThunk('system/getLocalization', readLocalization)
 export const getDeviceType = createAsyncThunk('system/getDeviceType', readDeviceType)
 export const getIsRootedDevice = createAsyncThunk('system/getIsRootedDevice', readIsRooted)
+
+export const requestPushPermissions = createAsyncThunk(
+  'system/requestPushPermissions',
+  ({ checkOnly }: { checkOnly: boolean }) =>
+    checkOnly ? notifications.getPermission() : notifications.requestPermission(),
+)
 
 /** A step that fails or never answers must not keep the app blank. */
 async function waitBriefly(...steps: { unwrap(): Promise<unknown> }[]) {

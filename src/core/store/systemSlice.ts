@@ -1,17 +1,20 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { DeviceType } from '@/platform/deviceType'
 import { readLocalization } from '@/platform/locale'
+import type { PushAuthorizationStatus } from '@/platform/pushConstants'
 import type { api } from '@/schema/api'
 import {
   getDeviceType,
   getIsRootedDevice,
   getLocalization,
   hookGlobalException,
+  requestPushPermissions,
   setupEssentialData,
 } from './systemOperations'
 
 type SystemState = {
   localization: { locale: string; timezone: string; currencyCode: 'USD'; countryCode: 'US' }
+  pushNotifications: { permissionStatus?: PushAuthorizationStatus }
   appLaunchCount: number
   isKeyboardShown: boolean
   keyboardScreenY?: number
@@ -29,6 +32,7 @@ export const systemSlice = createSlice({
   name: 'system',
   initialState: (): SystemState => ({
     localization: { ...readLocalization(), currencyCode: 'USD', countryCode: 'US' },
+    pushNotifications: {},
     appLaunchCount: 0,
     isKeyboardShown: false,
     isRootedDevice: false,
@@ -59,6 +63,9 @@ export const systemSlice = createSlice({
       })
       .addCase(getLocalization.fulfilled, (state, { payload }) => {
         Object.assign(state.localization, payload)
+      })
+      .addCase(requestPushPermissions.fulfilled, (state, { payload }) => {
+        state.pushNotifications.permissionStatus = payload
       })
       .addCase(getIsRootedDevice.fulfilled, (state, { payload }) => {
         state.isRootedDevice = payload

@@ -1,3 +1,5 @@
+import { isDevEnvironment } from '../buildSettings'
+
 /** A service and one of its calls or events, such as "braze.logCustomEvent". */
 export type CallName = `${string}.${string}`
 export const OUTCOMES = ['succeed', 'refuse', 'cancel', 'fail', 'hang'] as const
@@ -58,7 +60,7 @@ export const standInControl = {
   },
 }
 
-if (process.env.EXPO_PUBLIC_ENVIRONMENT === 'dev') {
+if (isDevEnvironment) {
   settings = { ...globalThis.STAND_IN_SETTINGS }
   globalThis.standIns = standInControl
 }

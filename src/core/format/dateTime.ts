@@ -1,0 +1,66 @@
+import { t } from '@/locales/i18n'
+import { toMS } from '@/util/toMS'
+
+export const DateFormat = {
+  WEEKDAY: 0,
+  MONTH_AND_DAY: 1,
+  MONTH_AND_YEAR: 2,
+  DATE: 3,
+  DATETIME: 4,
+  TIME: 5,
+  WEEKDAY_MONTH_AND_DAY: 6,
+} as const
+export type DateFormat = (typeof DateFormat)[keyof typeof DateFormat]
+
+const MONTH_AND_DAY = { month: '2-digit', day: '2-digit' } as const
+const TIME = { hour: '2-digit', minute: 'numeric' } as const
+
+const FIELDS: Record<DateFormat, Intl.DateTimeFormatOptions> = {
+  [DateFormat.WEEKDAY]: { weekday: 'long' },
+  [DateFormat.MONTH_AND_DAY]: MONTH_AND_DAY,
+  [DateFormat.MONTH_AND_YEAR]: { month: '2-digit', year: 'numeric' },
+  [DateFormat.DATE]: { ...MONTH_AND_DAY, year: '2-digit' },
+  [DateFormat.DATETIME]: { ...MONTH_AND_DAY, year: '2-digit', ...TIME },
+  [DateFormat.TIME]: TIME,
+  [DateFormat.WEEKDAY_MONTH_AND_DAY]: { weekday: 'short', ...MONTH_AND_DAY },
+}
+
+const formatters = new Map<string, Intl.DateTimeFormat>()
+
+export function formatDateIn(locale: string, moment: number | Date, layout: DateFormat) {
+  // A formatter keeps the time zone it was built in, and phones travel.
+  const key = `${locale} ${layout} ${new Date().getTimezoneOffset()}`
+  const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(locale, FIELDS[layout])
+  formatters.set(key, formatter)
+  return formatter.format(moment)
+}
+
+export const calculateTimeParts = (totalSeconds: number) => ({
+  days: Math.floor(totalSeconds / 86_400),
+  hours: Math.floor(totalSeconds / 3600) % 24,
+  minutes: Math.floor(totalSeconds / 60) % 60,
+  seconds: totalSeconds % 60,
+})
+
+export function formatPastTime(locale: string, epochSeconds: number, short = false) {
+  const elapsed = Math.floor(Date.now() / 1000) - epochSeconds
+  if (elapsed < 0) return ''
+  const parts = calculateTimeParts(elapsed)
+  if (parts.days >= 7) return formatDateIn(locale, epochSeconds * 1000, DateFormat.DATE)
+  const unit = (['days', 'hours', 'minutes'] as const).find((name) => parts[name] > 0)
+  return unit ? t(`time:past.${unit}${short ? '' : '-ago'}`, { count: parts[unit] }) : t('time:past.now')
+}
+
+export const daysAgo = (days: number) => (Date.now() - toMS({ days })) / 1000
+
+const COUNTDOWN_UNITS = ['days', 'hours', 'minutes', 'seconds'] as const
+
+/** The two largest units ("1d 4h"), or the largest alone; null when no time is left. */
+export function formatCountdown(millisecondsLeft: number, format?: 'short') {
+  if (!(millisecondsLeft > 0)) return null
+  const parts = calculateTimeParts(Math.ceil(millisecondsLeft / 1000))
+  const largest = COUNTDOWN_UNITS.findIndex((unit) => parts[unit] > 0)
+  return COUNTDOWN_UNITS.slice(largest, largest + (format === 'short' ? 1 : 2))
+    .map((unit) => t(`time:countdown.${unit}`, { count: parts[unit] }))
+    .join(' ')
+}
