@@ -1,5 +1,14 @@
-import { Text } from 'react-native'
+import { StoreProvider } from '@/core/store/StoreProvider'
+import { configureI18n } from '@/locales/i18n'
+import { Navigator } from './navigation/Navigator'
+import { store } from './store'
+
+configureI18n()
 
 export function App() {
-  return <Text>Vendaro</Text>
+  return (
+    <StoreProvider store={store}>
+      <Navigator />
+    </StoreProvider>
+  )
 }

@@ -1,7 +1,7 @@
 import { CommonActions, type NavigationAction, type NavigationState } from '@react-navigation/native'
 import { actionToOpen, type Opening } from './actionToOpen'
 import { navigationContainerRef, whenNavigationIsReady } from './navigationContainerRef'
-import type { OpenRoute, RouteName, TabName } from './routes'
+import type { OpenRoute, TabName } from './routes'
 
 const pastSheetGuard = (action: NavigationAction) => ({ ...action, __actionId: 'BYPASS' })
 
@@ -28,7 +28,7 @@ export function resetToRootScreen({ selectedTab }: { selectedTab?: TabName } = {
 }
 
 /** Whether the route stands in any stack, also under other screens. */
-export function isRouteOpen(name: RouteName) {
+export function isRouteOpen(name: string) {
   type Tree = { routes: readonly { name: string; state?: Tree }[] }
   const holds = (tree?: Tree): boolean => !!tree?.routes.some((route) => route.name === name || holds(route.state))
   return navigationContainerRef.isReady() && holds(navigationContainerRef.getRootState())

@@ -14,10 +14,10 @@ export type AppRoute<Name extends RouteName = RouteName> = Name extends RouteNam
   ? { key: string; name: Name; params: Routes[Name] }
   : never
 
-export type OpenRoute = <Name extends RouteName>(
-  name: Name,
-  ...params: undefined extends Routes[Name] ? [params?: Routes[Name]] : [params: Routes[Name]]
-) => void
+export type ParamsArgument<Name extends RouteName> = undefined extends Routes[Name]
+  ? [params?: Routes[Name]]
+  : [params: Routes[Name]]
+export type OpenRoute = <Name extends RouteName>(name: Name, ...params: ParamsArgument<Name>) => void
 
 export const isRouteOf = <Name extends RouteName>(name: Name, route: { name: string }): route is AppRoute<Name> =>
   route.name === name

@@ -1,0 +1,31 @@
+import type { StackNavigationOptions } from '@react-navigation/stack'
+import { type AppStack, createStackNavigator } from '@/core/navigation/createStackNavigator'
+import { useTransitions } from '@/core/navigation/transitions'
+import { toScreens } from '@/core/navigation/useCommonScreens'
+import { screensIn } from './screens'
+import { TabNavigator } from './TabNavigator'
+
+const Stack = createStackNavigator()
+
+const overEverything: StackNavigationOptions = {
+  headerShown: false,
+  presentation: 'transparentModal',
+  gestureEnabled: false,
+  cardOverlayEnabled: false,
+}
+const withoutTransition: StackNavigationOptions = { animation: 'none' }
+
+export function RootStackNavigator() {
+  const transitions = useTransitions()
+  return (
+    <Stack.Navigator initialRouteName="Tab" screenOptions={overEverything}>
+      <Stack.Screen name="Tab" component={TabNavigator} options={withoutTransition} />
+      <Stack.Group screenOptions={transitions.modal}>{toScreens(Stack.Screen, screensIn('modal'))}</Stack.Group>
+      {bottomSheetStackGroup(Stack)}
+    </Stack.Navigator>
+  )
+}
+
+const bottomSheetStackGroup = ({ Group, Screen }: AppStack) => (
+  <Group screenOptions={withoutTransition}>{toScreens(Screen, screensIn('sheet'))}</Group>
+)

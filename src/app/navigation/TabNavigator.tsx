@@ -1,0 +1,85 @@
+import { type BottomTabNavigationOptions, createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { getFocusedRouteNameFromRoute, useNavigationState } from '@react-navigation/native'
+import type { ComponentType, ReactNode } from 'react'
+import { useTranslation } from 'react-i18next'
+import { Platform, StyleSheet } from 'react-native'
+import { Concealed } from '@/core/navigation/Concealed'
+import type { RouteParams, TabName } from '@/core/navigation/routes'
+import { screenTitle } from '@/core/navigation/screenTitle'
+import { colors, typographies } from '@/design'
+import { TabIcon } from './TabIcon'
+import { type BadgeInfo, createBaseAccessibilityOptions } from './tabAccessibility'
+import { tabBarHiddenScreenNames } from './tabBarHiddenScreenNames'
+import {
+  HomeStackNavigator,
+  InboxStackNavigator,
+  LikesStackNavigator,
+  ProfileStackNavigator,
+  SellStackNavigator,
+} from './tabStacks'
+
+const Tabs = createBottomTabNavigator<Pick<RouteParams, TabName>, undefined>()
+
+const tabs: { name: TabName; component: ComponentType }[] = [
+  { name: 'HomeTab', component: HomeStackNavigator },
+  { name: 'LikesTab', component: LikesStackNavigator },
+  { name: 'SellTab', component: SellStackNavigator },
+  { name: 'InboxTab', component: InboxStackNavigator },
+  { name: 'ProfileTab', component: ProfileStackNavigator },
+]
+
+export function TabNavigator() {
+  const { t } = useTranslation()
+  const badges: Partial<Record<TabName, BadgeInfo>> = {}
+
+  return (
+    <Tabs.Navigator
+      id={undefined}
+      detachInactiveScreens={Platform.OS !== 'web'}
+      screenOptions={commonOptions}
+      screenLayout={({ route, children }) => <TabFrame name={route.name}>{children}</TabFrame>}
+    >
+      {tabs.map(({ name, component }, position) => (
+        <Tabs.Screen
+          key={name}
+          name={name}
+          component={component}
+          options={({ route }) => ({
+            ...createBaseAccessibilityOptions({
+              badgeInfo: badges[name],
+              tabBarLabel: screenTitle(name),
+              index: position + 1,
+              t,
+            }),
+            tabBarIcon: ({ focused, color }) => (
+              <TabIcon tab={name} focused={focused} color={color} badgeInfo={badges[name]} />
+            ),
+            tabBarStyle: tabBarHiddenScreenNames.has(getFocusedRouteNameFromRoute(route) ?? '')
+              ? styles.hidden
+              : styles.bar,
+          })}
+        />
+      ))}
+    </Tabs.Navigator>
+  )
+}
+
+function TabFrame({ name, children }: { name: string; children: ReactNode }) {
+  const isSelected = useNavigationState((state) => state.routes[state.index]?.name === name)
+  return <Concealed isConcealed={!isSelected}>{children}</Concealed>
+}
+
+const styles = StyleSheet.create({
+  bar: { borderTopWidth: 1, borderColor: colors.ultraLightGray, elevation: 0 },
+  hidden: { display: 'none' },
+})
+
+const commonOptions: BottomTabNavigationOptions = {
+  headerShown: false,
+  tabBarActiveTintColor: colors.darkGray,
+  tabBarInactiveTintColor: colors.mediumGray,
+  tabBarLabelPosition: 'below-icon',
+  tabBarLabelStyle: typographies.p5,
+  tabBarAllowFontScaling: false,
+  tabBarHideOnKeyboard: Platform.OS === 'android',
+}

@@ -1,0 +1,22 @@
+import type { ScreenEntry, ScreenPlace } from '@/core/navigation/screens'
+import { plannedScreens } from './plannedScreens'
+
+/** One line a feature. Of two entries with one name the later counts. */
+const entries: ScreenEntry[] = [
+  ...plannedScreens,
+  // Home and selling
+
+  // Search
+
+  // Items
+
+  // Likes and people
+
+  // Account
+
+  // Web pages, notices and development
+]
+
+const screens = [...new Map(entries.map((entry) => [entry.name, entry])).values()]
+
+export const screensIn = (place: ScreenPlace) => screens.filter((screen) => screen.place === place)

@@ -1,0 +1,48 @@
+import { useCardAnimation } from '@react-navigation/stack'
+import { type ReactNode, useEffect, useState } from 'react'
+import { Platform } from 'react-native'
+import { beginInteraction, type InteractionHandle } from '@/util/interactions'
+import { Concealed } from './Concealed'
+import { ScreenBoundary } from './ScreenBoundary'
+import { useAppNavigation } from './useAppNavigation'
+
+type Props = { hasHeader: boolean; children: ReactNode }
+
+export function StackScreenFrame({ hasHeader, children }: Props) {
+  useTransitionAsInteraction()
+  return (
+    <Concealed isConcealed={useIsCovered()}>
+      <ScreenBoundary needsBackButton={!hasHeader}>{children}</ScreenBoundary>
+    </Concealed>
+  )
+}
+
+function useTransitionAsInteraction() {
+  const navigation = useAppNavigation()
+  useEffect(() => {
+    let transition: InteractionHandle | undefined
+    const end = () => transition?.end()
+    const stopStarts = navigation.addListener('transitionStart', () => {
+      end()
+      transition = beginInteraction()
+    })
+    const stopEnds = navigation.addListener('transitionEnd', end)
+    return () => {
+      stopStarts()
+      stopEnds()
+      end()
+    }
+  }, [navigation])
+}
+
+function useIsCovered() {
+  const covering = useCardAnimation().next?.progress
+  const [isCovered, setIsCovered] = useState(false)
+  useEffect(() => {
+    if (Platform.OS !== 'web') return
+    if (!covering) return setIsCovered(false)
+    const listener = covering.addListener(({ value }) => setIsCovered(value === 1))
+    return () => covering.removeListener(listener)
+  }, [covering])
+  return isCovered && !!covering
+}

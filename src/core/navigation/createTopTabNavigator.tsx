@@ -1,0 +1,64 @@
+import {
+  createMaterialTopTabNavigator,
+  type MaterialTopTabNavigationOptions,
+} from '@react-navigation/material-top-tabs'
+import type { ComponentProps } from 'react'
+import { Platform, StyleSheet, useWindowDimensions } from 'react-native'
+import { colors, spacings } from '@/design'
+import type { RouteParams } from './routes'
+import { ScreenBoundary } from './ScreenBoundary'
+import { screenTitle } from './screenTitle'
+import { TabBarLabel } from './TabBarLabel'
+
+const Plain = createMaterialTopTabNavigator<RouteParams, undefined>()
+
+type Props = Omit<ComponentProps<typeof Plain.Navigator>, 'id' | 'screenLayout'>
+
+export function createTopTabNavigator({ scrollEnabled = false } = {}) {
+  function Navigator({ screenOptions, ...props }: Props) {
+    const { width } = useWindowDimensions()
+    return (
+      <Plain.Navigator
+        id={undefined}
+        backBehavior="none"
+        initialLayout={{ width }}
+        {...props}
+        screenOptions={(screen) => ({
+          ...defaults,
+          ...(scrollEnabled && scrolling),
+          title: screenTitle(screen.route.name),
+          tabBarAccessibilityLabel: screenTitle(screen.route.name),
+          tabBarLabel: ({ focused, children }) => (
+            <TabBarLabel focused={focused} title={children} scrollEnabled={scrollEnabled} />
+          ),
+          ...(typeof screenOptions === 'function' ? screenOptions(screen) : screenOptions),
+        })}
+        screenLayout={({ children }) => <ScreenBoundary>{children}</ScreenBoundary>}
+      />
+    )
+  }
+
+  return { Navigator, Screen: Plain.Screen }
+}
+
+const LABEL_PADDING = spacings.xxSmall
+
+const styles = StyleSheet.create({
+  bar: { elevation: 0, boxShadow: 'none', shadowOpacity: 0, borderBottomWidth: 1, borderColor: colors.ultraLightGray },
+  tab: { minHeight: 44, paddingVertical: 0, paddingHorizontal: LABEL_PADDING },
+  indicator: { height: 2, backgroundColor: colors.darkGray },
+})
+
+const defaults: MaterialTopTabNavigationOptions = {
+  tabBarStyle: styles.bar,
+  tabBarItemStyle: styles.tab,
+  tabBarIndicatorStyle: styles.indicator,
+  tabBarPressOpacity: Platform.OS === 'ios' ? 0.3 : 1,
+}
+
+const scrolling: MaterialTopTabNavigationOptions = {
+  tabBarScrollEnabled: true,
+  tabBarItemStyle: [styles.tab, { width: 'auto' }],
+  tabBarContentContainerStyle: { paddingHorizontal: spacings.xSmall - LABEL_PADDING },
+  tabBarIndicatorStyle: [styles.indicator, { marginHorizontal: LABEL_PADDING }],
+}

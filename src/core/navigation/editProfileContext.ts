@@ -1,0 +1,11 @@
+import { createContext } from 'react'
+
+/** Hands a photo from the camera to the profile form. Absent outside the profile tab. */
+export const EditProfileContext = createContext<
+  | {
+      pendingProfileImageUri: string
+      setPendingProfileImageUri: (uri: string) => void
+      complete: () => void
+    }
+  | undefined
+>(undefined)

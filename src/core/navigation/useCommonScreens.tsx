@@ -1,0 +1,21 @@
+import { createContext } from 'react'
+import { createRequiredContextHook } from '@/util/createRequiredContextHook'
+import type { AppStack } from './createStackNavigator'
+import type { RouteName } from './routes'
+import type { ScreenEntry } from './screens'
+
+export const CommonScreensContext = createContext<ScreenEntry[] | undefined>(undefined)
+const useCommonScreenEntries = createRequiredContextHook(CommonScreensContext, 'CommonScreensContext')
+
+export const toScreens = (Screen: AppStack['Screen'], entries: ScreenEntry[]) =>
+  entries.map(({ name, component, options }) => (
+    <Screen key={name} name={name} component={component} options={options} />
+  ))
+
+/** The screens that many stacks share. A stack leaves out those whose names it has screens of its own for. */
+export function useCommonScreens(Screen: AppStack['Screen'], isWanted: (name: RouteName) => boolean = () => true) {
+  return toScreens(
+    Screen,
+    useCommonScreenEntries().filter(({ name }) => isWanted(name)),
+  )
+}

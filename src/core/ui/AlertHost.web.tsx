@@ -1,0 +1,91 @@
+import { type SyntheticEvent, useSyncExternalStore } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { colors, spacings, Text, TextButton, withOpacity } from '@/design'
+import { getFirstAlert, removeAlert, subscribeToAlerts } from '@/platform/alertQueue'
+import type { AlertContent } from '@/platform/alertTypes'
+
+export function AlertHost() {
+  const alert = useSyncExternalStore(subscribeToAlerts, getFirstAlert)
+  return alert ? <DrawnAlert alert={alert} /> : null
+}
+
+// The browser's top layer lies above every modal, whenever that was mounted, and keeps the focus inside.
+const raise = (dialog: HTMLDialogElement | null) => dialog?.showModal()
+
+function DrawnAlert({ alert }: { alert: AlertContent }) {
+  const { title, message, buttons, options } = alert
+  const isStacked = buttons.length > 2
+
+  function close(then?: () => void) {
+    removeAlert(alert)
+    then?.()
+  }
+
+  function dismiss(event: Pick<SyntheticEvent, 'preventDefault'>) {
+    event.preventDefault()
+    if (options.cancelable) close(options.onDismiss)
+  }
+
+  return (
+    <dialog
+      ref={raise}
+      role="alertdialog"
+      aria-label={title || message}
+      style={overlay}
+      onKeyDown={(event) => event.key === 'Escape' && dismiss(event)}
+    >
+      <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={dismiss} />
+      <View style={styles.card}>
+        {title !== '' && (
+          <Text typography="h4" style={styles.centered}>
+            {title}
+          </Text>
+        )}
+        {!!message && (
+          <Text typography="p2" style={styles.centered}>
+            {message}
+          </Text>
+        )}
+        <View style={[styles.buttons, isStacked && styles.stacked]}>
+          {buttons.map(({ text = '', style, onPress }) => (
+            <View key={text} style={!isStacked && styles.share}>
+              <TextButton
+                kind={style === 'cancel' && buttons.length > 1 ? 'filledGray' : 'filledPrimary'}
+                title={text}
+                onPress={() => close(onPress)}
+              />
+            </View>
+          ))}
+        </View>
+      </View>
+    </dialog>
+  )
+}
+
+const overlay = {
+  display: 'flex',
+  alignItems: 'center',
+  justifyContent: 'center',
+  width: '100%',
+  height: '100%',
+  maxWidth: 'none',
+  maxHeight: 'none',
+  padding: 0,
+  border: 0,
+  background: withOpacity(colors.black, 0.44),
+}
+
+const styles = StyleSheet.create({
+  card: {
+    width: 336,
+    maxWidth: '90%',
+    padding: spacings.standard,
+    gap: spacings.tiny,
+    borderRadius: 8,
+    backgroundColor: colors.white,
+  },
+  centered: { textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: spacings.xxSmall, marginTop: spacings.xSmall },
+  stacked: { flexDirection: 'column-reverse' },
+  share: { flex: 1 },
+})
