@@ -32,7 +32,6 @@ export function runWithAutoCleanup(dispatch: DispatchWithErrorHandler, effect: E
 
 function useRun(effect: Effect, dependencies: DependencyList) {
   const dispatch = useAppDispatch()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the caller's list decides when the effect runs
   return useCallback(() => runWithAutoCleanup(dispatch, effect), [dispatch, ...dependencies])
 }
 
