@@ -6,10 +6,12 @@ import { authSlice } from '@/core/store/authSlice'
 import { entitySlice } from '@/core/store/entitySlice'
 import { emptyUserEntities } from '@/core/store/entityState'
 import { systemSlice } from '@/core/store/systemSlice'
+import { brandSelectorSlice } from '@/core/ui/brand/brandSelectorSlice'
 import { toastSlice } from '@/core/ui/toast/toastSlice'
 
 const slices = {
   auth: authSlice.reducer,
+  brandSelector: brandSelectorSlice.reducer,
   debug: debugSlice.reducer,
   entity: entitySlice.reducer,
   experiments: experimentSlice.reducer,
@@ -30,8 +32,17 @@ function givesUpUser({ auth: { currentUserID } }: AppState, action: UnknownActio
 }
 
 /** Every slice that is not named here belongs to the user and starts anew. */
-const withoutUserData = ({ auth, debug, entity, experiments, system, toast }: AppState): Partial<AppState> => ({
+const withoutUserData = ({
   auth,
+  brandSelector,
+  debug,
+  entity,
+  experiments,
+  system,
+  toast,
+}: AppState): Partial<AppState> => ({
+  auth,
+  brandSelector,
   debug,
   entity: { ...entity, ...emptyUserEntities() },
   experiments,

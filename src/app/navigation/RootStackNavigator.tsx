@@ -1,5 +1,6 @@
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import { type AppStack, createStackNavigator } from '@/core/navigation/createStackNavigator'
+import { sheetGuardRouter } from '@/core/navigation/sheetGuard'
 import { useTransitions } from '@/core/navigation/transitions'
 import { toScreens } from '@/core/navigation/useCommonScreens'
 import { screensIn } from './screens'
@@ -18,7 +19,7 @@ const withoutTransition: StackNavigationOptions = { animation: 'none' }
 export function RootStackNavigator() {
   const transitions = useTransitions()
   return (
-    <Stack.Navigator initialRouteName="Tab" screenOptions={overEverything}>
+    <Stack.Navigator initialRouteName="Tab" screenOptions={overEverything} UNSTABLE_router={sheetGuardRouter}>
       <Stack.Screen name="Tab" component={TabNavigator} options={withoutTransition} />
       <Stack.Group screenOptions={transitions.modal}>{toScreens(Stack.Screen, screensIn('modal'))}</Stack.Group>
       {bottomSheetStackGroup(Stack)}

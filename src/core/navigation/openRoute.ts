@@ -2,8 +2,7 @@ import { CommonActions, type NavigationAction, type NavigationState } from '@rea
 import { actionToOpen, type Opening } from './actionToOpen'
 import { navigationContainerRef, whenNavigationIsReady } from './navigationContainerRef'
 import type { OpenRoute, TabName } from './routes'
-
-const pastSheetGuard = (action: NavigationAction) => ({ ...action, __actionId: 'BYPASS' })
+import { bypassSheet } from './sheetGuard'
 
 function dispatchAtRoot(actionFor: (root: NavigationState) => NavigationAction) {
   whenNavigationIsReady(() => {
@@ -19,12 +18,12 @@ export const openRoute: OpenRoute = (name, params?: object) => dispatchOpening({
 
 /** `openRoute` for app-wide notices, which a closing sheet must not swallow. */
 export const openNotice: OpenRoute = (name, params?: object) =>
-  dispatchAtRoot((root) => pastSheetGuard(actionToOpen(root, { type: 'NAVIGATE', name, params })))
+  dispatchAtRoot((root) => bypassSheet(actionToOpen(root, { type: 'NAVIGATE', name, params })))
 
 /** Closes everything and mounts the tabs anew. */
 export function resetToRootScreen({ selectedTab }: { selectedTab?: TabName } = {}) {
   const routes = [{ name: 'Tab', params: selectedTab && { screen: selectedTab } }]
-  dispatchAtRoot((root) => pastSheetGuard({ ...CommonActions.reset({ routes }), target: root.key }))
+  dispatchAtRoot((root) => bypassSheet({ ...CommonActions.reset({ routes }), target: root.key }))
 }
 
 /** Whether the route stands in any stack, also under other screens. */

@@ -1,0 +1,70 @@
+import { CURRENCIES, type CurrencyCode, mainToMinorUnits, roundCurrency } from '@/core/format/money'
+import { createCurrencyFormat, getNumberFormat } from '@/core/format/numberFormats'
+
+export interface MoneyLocale {
+  locale: string
+  currencyCode: CurrencyCode
+}
+
+/** Cents, or null for "no amount". */
+export type Amount = number | null
+
+const DECIMAL = /^(-?)(?=\.?\d)(\d*)(?:\.(\d*))?$/
+// With its cents, a larger amount has more digits than a number holds exactly.
+const LIMIT = 1e13
+// Plain digits also where the locale has its own, so that what is printed can be read back.
+const PLAIN = { style: 'decimal', numberingSystem: 'latn' } as const
+
+export const countDecimals = (text: string) => DECIMAL.exec(text)?.[3]?.length ?? 0
+
+/** Typed text in cents; NaN when it is no number, or too large to be counted exactly. */
+export function parseCurrency(text: string, { locale, currencyCode }: MoneyLocale) {
+  const separator = getNumberFormat(locale, PLAIN).format(1.1).replace(/\d/g, '')
+  const kept = [...text].filter((char) => /[\d-]/.test(char) || char === separator).join('')
+  const match = DECIMAL.exec(kept.replace(separator, '.') || '0')
+  if (!match) return Number.NaN
+  const [, sign, whole = '', fraction = ''] = match
+  if (Number(whole) >= LIMIT) return Number.NaN
+  const cut = `${sign}0${whole}.${fraction.slice(0, CURRENCIES[currencyCode].minorUnits)}`
+  return mainToMinorUnits(Number(cut), currencyCode)
+}
+
+/** An amount without its symbol. It keeps to one fraction digit when the user typed just one. */
+export function printFriendly(amount: number, { locale, currencyCode }: MoneyLocale, typed?: string) {
+  if (typed !== undefined && currencyCode !== 'USD') throw new Error(`Currency code ${currencyCode} isn't supported`)
+  const pieces = typed?.split('.') ?? []
+  // A caller may have put another amount in place of the typed one: its cents must not be rounded away.
+  const hasOneDigit = pieces.length === 2 && pieces[1]?.length === 1 && amount % 10 === 0
+  const digits = hasOneDigit ? { minimumFractionDigits: 1, maximumFractionDigits: 1 } : undefined
+  return createCurrencyFormat(locale, currencyCode, { ...PLAIN, ...digits })(amount)
+}
+
+/** How a money field turns amounts into text and back. */
+export function createAmountText(money: MoneyLocale, allowZero: boolean, allowDecimals: boolean) {
+  const emptyText = allowZero ? '0' : ''
+  const formatWhole = createCurrencyFormat(money.locale, money.currencyCode, PLAIN)
+
+  const isAmount = (value: Amount | undefined): value is number =>
+    typeof value === 'number' && !Number.isNaN(value) && (allowZero || value !== 0)
+
+  function toText(amount: Amount | undefined, typed?: string) {
+    if (!isAmount(amount)) return emptyText
+    return allowDecimals ? printFriendly(amount, money, typed) : formatWhole(amount, { displayFractionDigits: 'never' })
+  }
+
+  function toAmount(text: string): Amount {
+    const parsed = parseCurrency(text, money)
+    const amount = allowDecimals ? parsed : roundCurrency(parsed, money.currencyCode, 'floor')
+    return isAmount(amount) ? amount : null
+  }
+
+  /** The amount is read from the text that will show, so the two never differ. */
+  function settle(typed: string, replace?: (amount: Amount) => Amount) {
+    const text = toText(toAmount(typed), typed)
+    const amount = toAmount(text)
+    const replaced = replace ? replace(amount) : amount
+    return replaced === amount ? { text, amount } : { text: toText(replaced, typed), amount: replaced }
+  }
+
+  return { emptyText, isAmount, toText, settle }
+}

@@ -1,0 +1,93 @@
+import { useNavigation } from '@react-navigation/native'
+import { type ComponentProps, type ReactNode, useState } from 'react'
+import { useTranslation } from 'react-i18next'
+import { Keyboard, Pressable, type PressableProps, StyleSheet, View } from 'react-native'
+import { colors, IconButton, maxFontSizeMultipliers, spacings, Text, TextButton, testIDs } from '@/design'
+import { BottomSheetScreenBackButton } from './BottomSheetScreenBackButton'
+
+type LeftTextButton = Partial<ComponentProps<typeof TextButton>> & { onPress: () => void }
+type LeftButton = 'default' | 'back-button' | LeftTextButton | ReactNode
+
+export interface BottomSheetScreenHeaderProps extends Omit<PressableProps, 'children'> {
+  title?: string
+  titleAlign?: 'left' | 'center'
+  leftButton?: LeftButton
+  dismissable?: boolean
+  onClosePress?: () => void
+}
+
+export function BottomSheetScreenHeader({
+  title,
+  titleAlign = 'left',
+  leftButton = 'default',
+  dismissable = false,
+  onClosePress,
+  ...props
+}: BottomSheetScreenHeaderProps) {
+  const { t } = useTranslation()
+  const [startWidth, setStartWidth] = useState(0)
+  const [endWidth, setEndWidth] = useState(0)
+  const wider = Math.max(startWidth, endWidth)
+  const hasTitle = Boolean(title?.trim())
+
+  return (
+    <Pressable accessible={false} importantForAccessibility="no" tabIndex={-1} onPress={Keyboard.dismiss} {...props}>
+      <View style={styles.content}>
+        <View style={[styles.slot, styles.start]} onLayout={(event) => setStartWidth(event.nativeEvent.layout.width)}>
+          <StartButton button={leftButton} />
+        </View>
+        <View style={styles.titleRow}>
+          <Clearance width={titleAlign === 'center' ? wider : startWidth} />
+          <Text
+            typography="h4"
+            numberOfLines={1}
+            maxFontSizeMultiplier={maxFontSizeMultipliers.small}
+            accessibilityRole="header"
+            accessible={hasTitle}
+            aria-hidden={!hasTitle}
+            style={[styles.title, { textAlign: titleAlign }]}
+          >
+            {hasTitle ? title : '\u00a0'}
+          </Text>
+          <Clearance width={titleAlign === 'center' ? wider : endWidth} />
+        </View>
+        <View style={[styles.slot, styles.end]} onLayout={(event) => setEndWidth(event.nativeEvent.layout.width)}>
+          {dismissable && (
+            <IconButton
+              iconKind="close_24"
+              iconColor={colors.mediumGray}
+              type={{ name: 'iconOnly' }}
+              accessibilityLabel={t('accessibility:close')}
+              accessibilityHint={t('bottom-sheet:a11y.close-button.hint')}
+              testID={testIDs.components.bottomSheet.closeButton.ID}
+              style={styles.cross}
+              onPress={onClosePress}
+            />
+          )}
+        </View>
+      </View>
+    </Pressable>
+  )
+}
+
+function StartButton({ button }: { button: LeftButton }) {
+  const navigation = useNavigation()
+  if (button === 'default') return null
+  if (button === 'back-button') return <BottomSheetScreenBackButton onPress={() => navigation.goBack()} />
+  return isTextButton(button) ? <TextButton kind="text" omitPadding {...button} /> : button
+}
+
+const isTextButton = (button: LeftButton): button is LeftTextButton =>
+  typeof button === 'object' && button !== null && 'onPress' in button
+
+const Clearance = ({ width }: { width: number }) => width > 0 && <View style={{ width }} />
+
+const styles = StyleSheet.create({
+  content: { marginHorizontal: spacings.xSmall, marginTop: spacings.xxSmall },
+  titleRow: { flexDirection: 'row', gap: spacings.xSmall },
+  title: { flex: 1 },
+  slot: { position: 'absolute', top: 0, bottom: 0, zIndex: 1, justifyContent: 'center' },
+  start: { left: 0 },
+  end: { right: 0 },
+  cross: { marginEnd: -5 },
+})

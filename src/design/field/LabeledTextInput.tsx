@@ -1,0 +1,97 @@
+import type { ReactNode } from 'react'
+import { useTranslation } from 'react-i18next'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { TextInput, type TextInputProps } from '../input/TextInput'
+import { Text } from '../text/Text'
+import { colors } from '../tokens/colors'
+import { spacings } from '../tokens/spacings'
+import { CharacterCount, TEXT_AREA_MIN_HEIGHT, useFieldFocus } from './fieldParts'
+import { HelpButton } from './HelpButton'
+
+export type LabeledTextInputProps = Omit<TextInputProps, 'style'> & {
+  title?: string
+  value: string
+  /** Shows only while the field has text and no focus. */
+  errorMessage?: string
+  hintMessage?: string
+  isOptional?: boolean
+  helpMessage?: string
+  helpPressable?: boolean | (() => void)
+  start?: ReactNode
+  end?: ReactNode
+  style?: StyleProp<ViewStyle>
+}
+
+const underlines = StyleSheet.create({
+  idle: { height: 1, backgroundColor: colors.lightGray },
+  focused: { height: 2, backgroundColor: colors.primary },
+  wrong: { height: 2, backgroundColor: colors.negative },
+})
+
+export function LabeledTextInput({
+  title,
+  errorMessage,
+  hintMessage,
+  isOptional = false,
+  helpMessage,
+  helpPressable,
+  start,
+  end,
+  style,
+  onFocus,
+  onBlur,
+  ...props
+}: LabeledTextInputProps) {
+  const { t } = useTranslation()
+  const { value, maxLength, multiline } = props
+  const { isFocused, focusHandlers } = useFieldFocus({ onFocus, onBlur })
+  const isWrong = !isFocused && Boolean(errorMessage) && value !== ''
+  const calmUnderline = isFocused ? underlines.focused : underlines.idle
+  const message = isWrong ? errorMessage : hintMessage
+
+  return (
+    <View style={style}>
+      <View style={styles.row}>
+        <Text typography="h6" color={isWrong ? 'negative' : 'black'} style={styles.title}>
+          {title}
+        </Text>
+        {isOptional && (
+          <Text typography="p4" color="mediumGray">
+            {t('common:optional')}
+          </Text>
+        )}
+        {!isOptional && Boolean(helpMessage || helpPressable) && (
+          <HelpButton message={helpMessage} onPress={typeof helpPressable === 'function' ? helpPressable : undefined} />
+        )}
+        {maxLength !== undefined && <CharacterCount value={value} maxLength={maxLength} />}
+      </View>
+      <View style={[styles.row, styles.inputRow]}>
+        <View style={[styles.underline, isWrong ? underlines.wrong : calmUnderline]} />
+        {start}
+        <TextInput
+          typography="p2"
+          accessibilityLabel={title}
+          numberOfLines={multiline ? 4 : 1}
+          style={[styles.input, multiline && styles.textArea]}
+          {...focusHandlers}
+          {...props}
+        />
+        {end}
+      </View>
+      {message ? (
+        <Text typography="p4" color={isWrong ? 'negative' : 'mediumGray'} aria-live="polite">
+          {message}
+        </Text>
+      ) : null}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  title: { flexShrink: 1, marginEnd: 5 },
+  inputRow: { marginTop: spacings.nano, marginBottom: spacings.micro },
+  underline: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  input: { flex: 1, minWidth: 0, paddingVertical: spacings.xxSmall },
+  textArea: { minHeight: TEXT_AREA_MIN_HEIGHT, textAlignVertical: 'top' },
+})

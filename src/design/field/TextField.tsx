@@ -1,0 +1,159 @@
+import type { ReactNode } from 'react'
+import { useTranslation } from 'react-i18next'
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewProps, type ViewStyle } from 'react-native'
+import { IconButton } from '../button/IconButton'
+import { keepsFieldFocused } from '../input/keepsFieldFocused'
+import { TextInput, type TextInputProps } from '../input/TextInput'
+import { Text } from '../text/Text'
+import { colors } from '../tokens/colors'
+import { spacings } from '../tokens/spacings'
+import { CharacterCount, TEXT_AREA_MIN_HEIGHT, useFieldFocus } from './fieldParts'
+import { HelpButton } from './HelpButton'
+
+export type TextFieldProps = Omit<TextInputProps, 'style'> & {
+  kind: 'text' | 'textarea'
+  label?: string
+  optionalLabel?: string
+  helpMessage?: string
+  prefix?: ReactNode
+  suffix?: string
+  trailingIcon?: ReactNode
+  helperText?: { pattern: 'normal' | 'error'; text?: string }
+  showDivider?: boolean
+  /** The divider's color while the input has focus. */
+  dividerColor?: string
+  /** Keeps `dividerColor` without focus too. */
+  noFocusDividerColor?: boolean
+  hideCharacterCount?: boolean
+  hideClearButton?: boolean
+  textAreaMinHeight?: number
+  textInput_importantForAccessibility?: ViewProps['importantForAccessibility']
+  style?: StyleProp<ViewStyle>
+  textInputStyle?: StyleProp<TextStyle>
+  helperTextStyle?: StyleProp<TextStyle>
+  onHelpButtonPress?: () => void
+}
+
+export function TextField({
+  kind,
+  label,
+  optionalLabel,
+  helpMessage,
+  prefix,
+  suffix,
+  trailingIcon,
+  helperText,
+  showDivider = true,
+  dividerColor = colors.primary,
+  noFocusDividerColor = false,
+  hideCharacterCount = false,
+  hideClearButton = false,
+  textAreaMinHeight = TEXT_AREA_MIN_HEIGHT,
+  textInput_importantForAccessibility,
+  typography = 'p2',
+  style,
+  textInputStyle,
+  helperTextStyle,
+  onHelpButtonPress,
+  onFocus,
+  onBlur,
+  ...props
+}: TextFieldProps) {
+  const { t } = useTranslation()
+  const { value, maxLength, onChangeText } = props
+  const { isFocused, focusHandlers } = useFieldFocus({ onFocus, onBlur })
+  const isTextArea = kind === 'textarea'
+  const isWrong = helperText?.pattern === 'error'
+  const calmColor = isFocused || noFocusDividerColor ? dividerColor : colors.lightGray
+  const canClear = !hideClearButton && isFocused && Boolean(value) && props.editable !== false
+  const count = maxLength !== undefined && !hideCharacterCount && <CharacterCount value={value} maxLength={maxLength} />
+
+  return (
+    <View style={style}>
+      {label ? (
+        <View style={styles.labelRow}>
+          <Text typography="h6" style={styles.label}>
+            {label}
+          </Text>
+          {optionalLabel ? (
+            <Text typography="p4" color="mediumGray">
+              {optionalLabel}
+            </Text>
+          ) : null}
+          {Boolean(helpMessage || onHelpButtonPress) && (
+            <HelpButton message={helpMessage} onPress={onHelpButtonPress} />
+          )}
+          {count}
+        </View>
+      ) : null}
+      <View style={styles.textContainer}>
+        {prefix ? (
+          <View style={styles.prefix}>
+            {typeof prefix === 'string' ? <Text typography={typography}>{prefix}</Text> : prefix}
+          </View>
+        ) : null}
+        <TextInput
+          typography={typography}
+          multiline={isTextArea}
+          accessibilityLabel={label ?? props.placeholder}
+          importantForAccessibility={textInput_importantForAccessibility}
+          style={[
+            styles.text,
+            isTextArea ? [styles.area, { minHeight: textAreaMinHeight }] : styles.line,
+            textInputStyle,
+          ]}
+          {...focusHandlers}
+          {...props}
+        />
+        {suffix ? (
+          <Text typography={typography} color="mediumGray" style={styles.adornment}>
+            {suffix}
+          </Text>
+        ) : null}
+        {canClear && (
+          <IconButton
+            type={{ name: 'iconOnly', size: 'small' }}
+            iconKind="close_outline_16"
+            iconColor={colors.mediumGray}
+            accessibilityLabel={t('accessibility:clear-text')}
+            style={[styles.clear, isTextArea && styles.clearOfArea]}
+            onPress={() => onChangeText?.('')}
+            {...keepsFieldFocused}
+          />
+        )}
+        {!label && !isTextArea && count}
+        {trailingIcon ? <View style={styles.adornment}>{trailingIcon}</View> : null}
+      </View>
+      {!label && isTextArea && count && <View style={styles.textContainer}>{count}</View>}
+      {showDivider && <View style={[styles.divider, { backgroundColor: isWrong ? colors.negative : calmColor }]} />}
+      {helperText?.text ? (
+        <Text
+          typography="p4"
+          color={isWrong ? 'negative' : 'mediumGray'}
+          aria-live="polite"
+          style={[styles.helper, helperTextStyle]}
+        >
+          {helperText.text}
+        </Text>
+      ) : null}
+    </View>
+  )
+}
+
+// Makes a line of text 44 high for the finger, without taking room.
+const REACH = 11
+
+const styles = StyleSheet.create({
+  labelRow: { flexDirection: 'row', alignItems: 'center', gap: spacings.micro, marginBottom: spacings.xSmall },
+  label: { flexShrink: 1 },
+  textContainer: { flexDirection: 'row', alignItems: 'center', paddingBottom: spacings.tiny },
+  prefix: { marginEnd: spacings.tiny },
+  text: { flex: 1, minWidth: 0 },
+  line: { paddingVertical: REACH, marginVertical: -REACH },
+  area: { textAlignVertical: 'top' },
+  adornment: { marginStart: spacings.micro },
+  clear: { marginStart: spacings.tiny },
+  clearOfArea: { alignSelf: 'flex-start', marginTop: 3 },
+  divider: { height: 1 },
+  helper: { marginTop: spacings.micro },
+})
