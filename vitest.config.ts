@@ -11,7 +11,17 @@ export default defineConfig({
           alias: { '@': fileURLToPath(new URL('src', import.meta.url)), 'react-native': 'react-native-web' },
           extensions: ['.web.ts', '.web.tsx', '.web.js', '.ts', '.tsx', '.mjs', '.js', '.json'],
         },
-        test: { name: 'logic', include: ['{src,backend,tools}/**/*.test.{ts,tsx}'], testTimeout: 20_000 },
+        test: {
+          name: 'logic',
+          include: ['{src,backend,tools}/**/*.test.{ts,tsx}'],
+          testTimeout: 20_000,
+          // Gives each test file an empty `localStorage`, on which the browser's storage runs.
+          execArgv: [
+            '--experimental-webstorage',
+            '--localstorage-file=:memory:',
+            '--disable-warning=ExperimentalWarning',
+          ],
+        },
       },
       {
         test: {

@@ -1,4 +1,5 @@
-import { isEqual } from '@/util/values'
+import { isEqual, noop } from '@/util/values'
+import { keyValueStore } from './keyValueStore'
 import { type Subscription, standInControl } from './stand-in/control'
 import { onReturnToApp, readLocalFeed } from './stand-in/localFeed'
 import { createStandIn } from './stand-in/standIn'
@@ -17,6 +18,8 @@ export type ContentCard = {
   extras?: Record<string, string>
 }
 
+const VIEWED_KEY = 'standIn.viewedCards'
+
 const standIn = createStandIn<{ inAppMessage: unknown; contentCardsUpdated: undefined }>('braze')
 
 let cards: ContentCard[] = []
@@ -26,6 +29,7 @@ const announceCards = () => standInControl.emit('braze.contentCardsUpdated')
 
 async function refreshCards() {
   const received = await readLocalFeed<ContentCard[]>('/dev/cards')
+  for (const id of JSON.parse((await keyValueStore.get(VIEWED_KEY)) ?? '[]')) viewedIds.add(id)
   if (isEqual(received, cards)) return
   cards = received
   announceCards()
@@ -35,6 +39,7 @@ function logViewed(method: string, id: string) {
   standIn.tell(method, { id })
   if (viewedIds.has(id)) return
   viewedIds.add(id)
+  keyValueStore.set(VIEWED_KEY, JSON.stringify([...viewedIds])).catch(noop)
   announceCards()
 }
 
@@ -65,6 +70,8 @@ export const braze = {
 
   addListener(event: 'contentCardsUpdated', listener: () => void): Subscription {
     const subscriptions = [standIn.on(event, listener), onReturnToApp(refreshCards)]
+    // The service syncs by itself when a session begins; after a failure the next return tries again.
+    refreshCards().catch(noop)
     return {
       remove() {
         for (const subscription of subscriptions) subscription.remove()

@@ -1,3 +1,5 @@
+import { randomUUID } from './crypto'
+import { keyValueStore } from './keyValueStore'
 import type { PushData } from './pushConstants'
 import { createStandIn } from './stand-in/standIn'
 
@@ -6,11 +8,18 @@ export type PushMessage = { data?: PushData }
 type Events = { message: PushMessage; backgroundMessage: PushMessage; opened: PushMessage; openSettings: undefined }
 type Listener = (message: PushMessage) => void
 
+const TOKEN_KEY = 'standIn.pushToken'
+
 const standIn = createStandIn<Events>('messaging')
-const token = `sim.push.${Math.random().toString(36).slice(2)}`
+
+async function installationToken() {
+  const token = (await keyValueStore.get(TOKEN_KEY)) ?? `sim.push.${randomUUID()}`
+  await keyValueStore.set(TOKEN_KEY, token)
+  return token
+}
 
 export const messaging = {
-  getToken: () => standIn.ask('getToken', undefined, { succeed: () => token }),
+  getToken: () => standIn.ask('getToken', undefined, { succeed: installationToken }),
 
   onMessage: (listener: Listener) => standIn.on('message', listener),
   setBackgroundMessageHandler: (listener: Listener) => standIn.on('backgroundMessage', listener),

@@ -8,12 +8,12 @@ const PERMISSION_KEY = 'standIn.pushPermission'
 const standIn = createStandIn<{ press: PushData }>('notifications')
 
 function heldPermission() {
-  const stored = globalThis.localStorage?.getItem(PERMISSION_KEY)
+  const stored = localStorage.getItem(PERMISSION_KEY)
   return Object.values(PushAuthorizationStatus).find((status) => status === stored) ?? 'notDetermined'
 }
 
 function holdPermission(status: PushAuthorizationStatus) {
-  globalThis.localStorage?.setItem(PERMISSION_KEY, status)
+  localStorage.setItem(PERMISSION_KEY, status)
   return status
 }
 
