@@ -8,6 +8,7 @@ import { navigationContainerRef } from '@/core/navigation/navigationContainerRef
 import { CommonScreensContext } from '@/core/navigation/useCommonScreens'
 import { useAppStore } from '@/core/store/hooks'
 import { addRouteHistory } from '@/core/store/systemSlice'
+import { devGallery } from '@/screen/gallery/devGallery'
 import './devHandles'
 import { AlertHost } from '@/core/ui/AlertHost'
 import { CustomToastProvider } from '@/core/ui/toast/CustomToastProvider'
@@ -68,6 +69,7 @@ function Container() {
       documentTitle={{ enabled: false }}
       onReady={() => {
         registerNavigationContainer(navigationContainerRef)
+        devGallery?.openFromInitialLink()
         recordRoute()
       }}
       onStateChange={(state) => {

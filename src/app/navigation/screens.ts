@@ -1,4 +1,5 @@
 import type { ScreenEntry, ScreenPlace } from '@/core/navigation/screens'
+import { devGallery } from '@/screen/gallery/devGallery'
 import { plannedScreens } from './plannedScreens'
 
 /** One line a feature. Of two entries with one name the later counts. */
@@ -15,6 +16,7 @@ const entries: ScreenEntry[] = [
   // Account
 
   // Web pages, notices and development
+  ...(devGallery?.screens ?? []),
 ]
 
 const screens = [...new Map(entries.map((entry) => [entry.name, entry])).values()]

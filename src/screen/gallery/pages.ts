@@ -1,0 +1,34 @@
+import type { ComponentType } from 'react'
+import { ButtonsPage } from './pages/ButtonsPage'
+import { ChipsPage } from './pages/ChipsPage'
+import { DialogsPage } from './pages/DialogsPage'
+import { IconsPage } from './pages/IconsPage'
+import { InputsPage } from './pages/InputsPage'
+import { LayoutPage } from './pages/LayoutPage'
+import { RowsPage } from './pages/RowsPage'
+import { StatesPage } from './pages/StatesPage'
+import { TextPage } from './pages/TextPage'
+
+type GalleryPage = {
+  /** Also its address: "Text inputs" is /gallery/text-inputs. */
+  title: string
+  Page: ComponentType
+  /** The page fills the screen and brings its own list; all others stand in a scroll view. */
+  scrollsItself?: boolean
+}
+
+export const pages: GalleryPage[] = [
+  { title: 'Text and colors', Page: TextPage },
+  { title: 'Icons', Page: IconsPage },
+  { title: 'Layout and images', Page: LayoutPage },
+  { title: 'Buttons', Page: ButtonsPage },
+  { title: 'Chips and badges', Page: ChipsPage },
+  { title: 'List rows', Page: RowsPage },
+  { title: 'Text inputs', Page: InputsPage },
+  { title: 'Dialogs', Page: DialogsPage },
+  { title: 'Loading, empty, failed', Page: StatesPage },
+]
+
+export const slugOf = (title: string) => title.toLowerCase().replace(/\W+/g, '-')
+
+export const findPage = (slug: string | undefined) => pages.find(({ title }) => slugOf(title) === slug)
