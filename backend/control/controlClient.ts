@@ -1,0 +1,64 @@
+import { api } from '../../src/schema/api.ts'
+import type { ItemChange, ItemSearch, Listing } from '../items/itemControls.ts'
+import type { ItemRow } from '../items/items.ts'
+import type { Demand } from '../users/users.ts'
+import type { EventFilter, FlagChoice, LoggedEvent } from './controlFeature.ts'
+import type { Fault } from './faults.ts'
+import type { OutboxMessage } from './outbox.ts'
+import type { LoggedRequest, RequestFilter } from './requestLog.ts'
+
+export { fingerprint } from '../frame/signing.ts'
+export { SAMPLE_PASSWORD } from '../users/sampleUsers.ts'
+
+/** The control page's buttons, for tests and journeys. Users are named by e-mail address; logs are oldest first. */
+export function createControlClient(origin: string) {
+  async function post<Output = void>(path: string, input: object = {}): Promise<Output> {
+    const response = await fetch(`${origin}/dev/${path}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify(input),
+    })
+    if (!response.ok) throw new Error(`/dev/${path} answered ${response.status}: ${await response.text()}`)
+    return response.json()
+  }
+
+  return {
+    /** For the controls that features bring. */
+    post,
+
+    addFault: (fault: Fault) => post('faults', fault),
+    releaseAnswers: () => post('faults/release'),
+    /** Also releases the answers that are held back. */
+    clearFaults: () => post('faults/clear'),
+
+    setMaintenance: (isOn: boolean) => post('maintenance', { isOn }),
+    /** The next token, also that of `signIn`, has 59 minutes left. */
+    shortenNextToken: () => post('short-token'),
+    /** `overrides` replace the earlier ones. */
+    setFlags: (choice: FlagChoice) => post('flags', choice),
+    passTime: (seconds: number) => post('time', { seconds }),
+    reset: () => post('reset'),
+
+    /** A new session of a sample user, without the form. */
+    async signIn(email: string) {
+      const { token, user } = api.LoginResponse.fromObject(await post<object>('users/sign-in', { email }))
+      if (!token || !user) throw new Error(`No session for ${email}`)
+      return { token, user }
+    },
+    endSessions: (email: string) => post('users/end-sessions', { email }),
+    /** Refuses the user's next call with this code, and their buying, selling or sending until it is lifted. */
+    demand: (email: string, demand: Demand) => post('users/demand', { email, demand }),
+    liftDemands: (email: string) => post('users/lift-demands', { email }),
+
+    findItems: (search: ItemSearch = {}) => post<ItemRow[]>('items/find', search),
+    listItem: (listing: Listing) => post<ItemRow>('items/list', listing),
+    changeItem: (change: ItemChange) => post<ItemRow>('items/change', change),
+
+    outbox: (recipient?: string) => post<OutboxMessage[]>('outbox', { recipient }),
+    requests: (filter?: RequestFilter) => post<LoggedRequest[]>('requests', filter),
+    events: (filter?: EventFilter) => post<LoggedEvent[]>('events', filter),
+    clearLogs: () => post('logs/clear'),
+  }
+}
+
+export type ControlClient = ReturnType<typeof createControlClient>

@@ -1,0 +1,16 @@
+import type { Database } from '../frame/database.ts'
+import { now } from '../frame/time.ts'
+
+export type OutboxMessage = {
+  channel: 'sms' | 'call' | 'email' | 'push'
+  /** A phone number, an e-mail address or a user's id. */
+  recipient: string
+  text: string
+  code?: string | null
+  link?: string | null
+}
+
+/** Stands in for everything that would leave the backend: the control page shows it. */
+export function sendToOutbox(db: Database, message: OutboxMessage) {
+  db.insert('outbox', { ...message, created: now() })
+}

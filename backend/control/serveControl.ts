@@ -1,0 +1,45 @@
+import { readFile } from 'node:fs/promises'
+import type { Backend } from '../frame/backend.ts'
+import { allowAnyOrigin, type Exchange, namesJson, readBody, send, sendJson } from '../frame/http.ts'
+import { badInput, notFound, Refusal } from '../frame/refusal.ts'
+
+const PAGE_FILES: Record<string, [file: string, type: string]> = {
+  '/dev': ['index.html', 'text/html'],
+  '/dev/page.css': ['page.css', 'text/css'],
+  '/dev/page.js': ['page.js', 'text/javascript'],
+}
+
+export async function serveControl(backend: Backend, exchange: Exchange) {
+  const { method, path } = exchange
+  const pageFile = PAGE_FILES[path]
+  if (pageFile) {
+    const content = await readFile(new URL(`page/${pageFile[0]}`, import.meta.url))
+    return send(exchange, 200, content, { 'Content-Type': `${pageFile[1]}; charset=utf-8` })
+  }
+
+  // Pages of other origins may read what the app's stand-ins read, but press no button.
+  const isRead = (exchange.request.headers['access-control-request-method'] ?? method) === 'GET'
+  if (isRead) allowAnyOrigin(exchange)
+  if (method === 'OPTIONS') return send(exchange, 204)
+
+  try {
+    const found = backend.controls.find(({ signature }) => signature === `${method} ${path}`)
+    if (!found) throw notFound(`There is no control ${method} ${path}.`)
+    const input = method === 'GET' ? {} : await readInput(exchange)
+    const context = { ...backend, userId: undefined, url: exchange.url, query: exchange.query }
+    sendJson(exchange, 200, backend.db.transaction(() => found.run(context, input)) ?? {})
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+    sendJson(exchange, error.status, error.body)
+  }
+}
+
+async function readInput(exchange: Exchange) {
+  if (!namesJson(exchange.request.headers['content-type']?.split(';')[0])) throw badInput('Controls take JSON.')
+  const text = (await readBody(exchange)).toString()
+  try {
+    return JSON.parse(text || '{}')
+  } catch {
+    throw badInput('Controls take JSON.')
+  }
+}

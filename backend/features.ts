@@ -1,0 +1,29 @@
+import { cartFeature } from './cart/cartFeature.ts'
+import { chatFeature } from './chat/chatFeature.ts'
+import { contentCardsFeature } from './content-cards/contentCardsFeature.ts'
+import { controlFeature } from './control/controlFeature.ts'
+import type { Feature } from './frame/routing.ts'
+import { itemsFeature } from './items/itemsFeature.ts'
+import { likesFeature } from './likes/likesFeature.ts'
+import { masterFeature } from './master/masterFeature.ts'
+import { placesFeature } from './places/placesFeature.ts'
+import { sessionFeature } from './session/sessionFeature.ts'
+import { systemFeature } from './system/systemFeature.ts'
+import { usersFeature } from './users/usersFeature.ts'
+import { walletFeature } from './wallet/walletFeature.ts'
+
+/** Sample data is made in this order, so a feature stands below those whose data it reads. */
+export const features: Feature[] = [
+  controlFeature,
+  systemFeature,
+  masterFeature,
+  usersFeature,
+  sessionFeature,
+  placesFeature,
+  walletFeature,
+  itemsFeature,
+  likesFeature,
+  cartFeature,
+  chatFeature,
+  contentCardsFeature,
+]

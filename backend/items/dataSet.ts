@@ -1,0 +1,60 @@
+import { api } from '../../src/schema/api.ts'
+import type { Viewer } from '../frame/routing.ts'
+import { findLocalPartner, toLocalPartner } from '../places/localPartners.ts'
+import { toUser, toUserProfile } from '../users/userMessages.ts'
+import { getUser } from '../users/users.ts'
+import { findCoupon, toCoupon } from '../wallet/wallet.ts'
+import { countHashtags } from './hashtags.ts'
+import { toItem, toItemDetail } from './itemMessages.ts'
+import type { ItemRow } from './items.ts'
+
+/** Gathers the records that an answer names. Each method adds records and answers the ids to name them by. */
+export function collectRecords(viewer: Viewer) {
+  const { db } = viewer
+  const dataSet = new api.DataSet()
+
+  function user(id: number) {
+    dataSet.users[id] ??= toUser(viewer, getUser(db, id))
+    return String(id)
+  }
+
+  function profile(id: number) {
+    dataSet.userProfiles[id] ??= toUserProfile(viewer, getUser(db, id))
+    return user(id)
+  }
+
+  /** For tiles and rows: the items and their sellers. */
+  function items(rows: ItemRow[]) {
+    for (const row of rows) {
+      const item = dataSet.items[row.id] ?? toItem(viewer, row)
+      dataSet.items[row.id] = item
+      user(row.sellerId)
+      if (item.buyerId) user(Number(item.buyerId))
+    }
+    return rows.map(({ id }) => id)
+  }
+
+  /** Also the details, the sellers' profiles, local partners and coupons. */
+  function detailedItems(rows: ItemRow[]) {
+    const hashtagCounts = countHashtags(db)
+    for (const row of rows) {
+      dataSet.itemDetails[row.id] = toItemDetail(viewer, row, hashtagCounts)
+      profile(row.sellerId)
+      const partner = findLocalPartner(row.localPartnerId)
+      if (partner) dataSet.localDeliveryPartners[partner.id] = toLocalPartner(viewer, partner)
+      const coupon = findCoupon(db, row.couponId)
+      if (coupon) dataSet.defaultCoupons[row.id] = new api.Coupon({ ...toCoupon(coupon), default: true })
+    }
+    return items(rows)
+  }
+
+  return { dataSet, user, profile, items, detailedItems }
+}
+
+export type Records = ReturnType<typeof collectRecords>
+
+/** The two fields of an answer that is one list of items. */
+export function itemList(viewer: Viewer, rows: ItemRow[], depth: 'items' | 'detailedItems' = 'items') {
+  const records = collectRecords(viewer)
+  return { itemIds: records[depth](rows), dataSet: records.dataSet }
+}

@@ -1,0 +1,152 @@
+import { api } from '../../src/schema/api.ts'
+import type { Viewer } from '../frame/routing.ts'
+import { fingerprint } from '../frame/signing.ts'
+import { DAY, now } from '../frame/time.ts'
+import { isFurniture } from '../master/categories.ts'
+import { findShippingClass, PROCESSING_FEE, SELLING_FEE_PERCENT } from '../master/shipping.ts'
+import { art } from '../pictures/addresses.ts'
+import { findLocalPartner } from '../places/localPartners.ts'
+import { findPlace } from '../places/zipCodes.ts'
+import { getUser } from '../users/users.ts'
+import { countHashtags } from './hashtags.ts'
+import { type ItemRow, isSold } from './items.ts'
+
+const { ON_SALE, STOP } = api.Item.Status
+const { Color } = api.DesignSystem
+const HOT_LIKE_COUNT = 15
+
+const shipsFree = (item: ItemRow) => item.shippingPayerId === api.ShippingPayer.Id.SELLER
+
+function toLabel(item: ItemRow) {
+  const label = (text: string, backgroundColor: api.DesignSystem.Color) =>
+    new api.ItemDecorationRectangle({ text, backgroundColor, textColor: Color.Color_WHITE })
+  if (isSold(item)) return label('Sold', Color.Color_DARK_GRAY)
+  if (item.status === STOP) return label('Inactive', Color.Color_MEDIUM_GRAY)
+  const percentOff = item.originalPrice ? Math.round(100 - (100 * item.price) / item.originalPrice) : 0
+  return percentOff > 0 ? label(`${percentOff}% off`, Color.Color_PRIMARY_DARK) : undefined
+}
+
+function toDecorations(item: ItemRow) {
+  const { Type, DisplayComponent } = api.ItemDecoration
+  const { STATUS, PRICE, PROMOTIONAL, SUPPLEMENTAL } = DisplayComponent
+  const isOnSale = item.status === ON_SALE
+  const marks: [applies: boolean, api.ItemDecoration.Type, api.ItemDecoration.DisplayComponent][] = [
+    [isSold(item), Type.SOLD_OUT, STATUS],
+    [item.status === STOP, Type.INACTIVE, STATUS],
+    [isOnSale && item.created > now() - DAY, Type.NEW, STATUS],
+    [isOnSale && item.originalPrice !== null, Type.PRICE_DROP, PRICE],
+    [isOnSale && item.likeCount >= HOT_LIKE_COUNT, Type.HOT_ITEM, PROMOTIONAL],
+    [shipsFree(item), Type.FREE_SHIPPING, SUPPLEMENTAL],
+    [item.isAuthenticated, Type.AUTHENTICATED_ITEM, SUPPLEMENTAL],
+  ]
+  return marks
+    .filter(([applies]) => applies)
+    .map(([, type, displayComponent]) => new api.ItemDecoration({ type, displayComponent }))
+}
+
+function toShippingLabel(item: ItemRow) {
+  if (item.shippingClassId === null) return new api.AttributedString({ string: 'Local' })
+  return shipsFree(item) ? new api.AttributedString({ string: 'Free ship' }) : undefined
+}
+
+export function toItem({ url, userId }: Viewer, item: ItemRow) {
+  const itemDecorations = toDecorations(item)
+  const isParty = userId === item.sellerId || userId === item.buyerId
+  return new api.Item({
+    id: item.id,
+    name: item.name,
+    status: item.status,
+    sellerId: String(item.sellerId),
+    buyerId: isParty ? item.buyerId?.toString() : undefined,
+    categoryId: item.categoryId,
+    photoUrl: url(item.photos[0] ?? ''),
+    photoAspectRatio: new api.PhotoAspectRatio({ width: 1, height: 1 }),
+    price: item.price,
+    originalPrice: item.originalPrice,
+    likes: item.likeCount,
+    comments: item.commentCount,
+    pageViews: item.pageViews,
+    created: item.created,
+    updated: item.updated,
+    sold: item.sold,
+    isShippingCostFreeForBuyer: shipsFree(item),
+    shippingTypeLabel: toShippingLabel(item),
+    itemDecoration: itemDecorations[0],
+    itemDecorations,
+    itemDecorationRectangle: toLabel(item),
+    itemDecorationCircle: item.isAuthenticated
+      ? new api.ItemDecorationCircle({ imageUrl: url(art('badge-authentic')) })
+      : undefined,
+  })
+}
+
+function shippingFields(item: ItemRow) {
+  const shippingClass = findShippingClass(item.shippingClassId)
+  if (!shippingClass) return { isShippingTevi: item.shippingClassId === api.ShippingClass.ReservedId.TEVI }
+  const totalFee = shipsFree(item) ? 0 : shippingClass.fee
+  return {
+    shippingClass,
+    shippingClasses: [shippingClass],
+    shippingQuote: new api.ShippingQuote({ shippingClassId: shippingClass.id, baseFee: shippingClass.fee, totalFee }),
+    shippingIncludedPrice: item.price + totalFee,
+    overallEta: shippingClass.etaForSeller,
+  }
+}
+
+function localFields(item: ItemRow) {
+  const partner = findLocalPartner(item.localPartnerId)
+  if (!partner) return {}
+  const offer = { partnerId: partner.id, deliveryPrice: partner.defaultPrice, isCorrectPriceApplied: true }
+  const localDeliveryItemInfoObjects = [new api.LocalDeliveryItemInfo(offer)]
+  if (!isFurniture(item.categoryId)) return { localDeliveryItemInfoObjects }
+  const localItemAttributes = new api.LocalItemAttributes({
+    numPieces: '1',
+    assemblyStatus: api.AssemblyStatus.AssemblyStatus_ASSEMBLED,
+    localDeliveryType: api.LocalDeliveryType.LocalDeliveryType_FURNITURE,
+  })
+  return { localDeliveryItemInfoObjects, localItemAttributes }
+}
+
+export const salesFeesOf = (price: number) => [
+  new api.ItemSalesFee({ message: 'Selling fee', fee: Math.round((price * SELLING_FEE_PERCENT) / 100) }),
+  new api.ItemSalesFee({ message: 'Processing fee', fee: PROCESSING_FEE }),
+]
+
+export function toItemDetail({ db, url }: Viewer, item: ItemRow, hashtagCounts = countHashtags(db)) {
+  const { SHIPPING_TYPE_STANDARD, SHIPPING_TYPE_LOCAL } = api.ItemDetail.ShippingType
+  const place = findPlace(item.zipCode)
+  const isOnSale = item.status === ON_SALE
+  return new api.ItemDetail({
+    id: item.id,
+    type: api.ItemType.ITEM_TYPE_REGULAR,
+    checksum: fingerprint(`${item.id} ${item.revision}`),
+    description: item.description,
+    photoUrls: item.photos.map(url),
+    conditionId: item.conditionId,
+    sizeId: item.sizeId,
+    brandId: item.brandId,
+    colorId: item.colorId,
+    tags: item.hashtags,
+    hashtags: item.hashtags.map((name) => new api.Hashtag({ name, itemCount: hashtagCounts.get(name) ?? 0 })),
+    facetValues: Object.entries(item.attributes).map(
+      ([facetName, value]) => new api.ItemCustomFacet({ facetName, value }),
+    ),
+    shippingPayerId: item.shippingPayerId,
+    shippingDurationId: 1,
+    shippingZipCode: item.zipCode,
+    shippingCity: place?.city,
+    shippingFromAreaId: place?.state.id,
+    ...shippingFields(item),
+    ...localFields(item),
+    isOfferable: isOnSale,
+    isPresetOfferAvailable: isOnSale,
+    offerableShippingTypes: [
+      ...(item.shippingClassId === null ? [] : [SHIPPING_TYPE_STANDARD]),
+      ...(item.localPartnerId === null ? [] : [SHIPPING_TYPE_LOCAL]),
+    ],
+    salesFees: salesFeesOf(item.price),
+    authenticatedItem: item.isAuthenticated,
+    verifiedSeller: getUser(db, item.sellerId).isIdentityVerified,
+    numUsersWithItemInCart: db.number('SELECT count(*) FROM cart_entries WHERE itemId = ?', item.id),
+  })
+}

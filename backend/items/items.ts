@@ -1,0 +1,124 @@
+import { api } from '../../src/schema/api.ts'
+import type { Database } from '../frame/database.ts'
+import { notFound } from '../frame/refusal.ts'
+import { now } from '../frame/time.ts'
+
+const { ON_SALE, TRADING, SOLD_OUT, CANCEL, ADMIN_CANCEL } = api.Item.Status
+const FIRST_ITEM_NUMBER = 10_000_000_001
+
+export const ITEM_TABLES = `
+  CREATE TABLE items (
+    id TEXT PRIMARY KEY,
+    sellerId INTEGER NOT NULL,
+    buyerId INTEGER,
+    status INTEGER NOT NULL DEFAULT ${ON_SALE},
+    name TEXT NOT NULL,
+    description TEXT NOT NULL DEFAULT '',
+    photos JSON NOT NULL,
+    hashtags JSON NOT NULL DEFAULT '[]',
+    attributes JSON NOT NULL DEFAULT '{}',
+    categoryId INTEGER NOT NULL,
+    brandId INTEGER NOT NULL DEFAULT 0,
+    sizeId INTEGER NOT NULL DEFAULT 0,
+    colorId INTEGER NOT NULL DEFAULT 0,
+    conditionId INTEGER NOT NULL DEFAULT 3,
+    price INTEGER NOT NULL,
+    originalPrice INTEGER,
+    priceDropped TIME,
+    couponId INTEGER,
+    isAuthenticated BOOLEAN NOT NULL DEFAULT 0,
+    zipCode TEXT NOT NULL,
+    shippingPayerId INTEGER NOT NULL DEFAULT ${api.ShippingPayer.Id.BUYER},
+    shippingClassId INTEGER,
+    localPartnerId INTEGER,
+    commentCount INTEGER NOT NULL DEFAULT 0,
+    pageViews INTEGER NOT NULL DEFAULT 0,
+    revision INTEGER NOT NULL DEFAULT 1,
+    created TIME NOT NULL,
+    updated TIME NOT NULL,
+    sold TIME
+  );
+  CREATE INDEX items_by_seller ON items (sellerId);`
+
+export type ItemRow = {
+  id: string
+  sellerId: number
+  buyerId: number | null
+  status: api.Item.Status
+  name: string
+  description: string
+  photos: string[]
+  /** In lower case, without "#". */
+  hashtags: string[]
+  /** What only some categories have, such as a phone's storage. */
+  attributes: Record<string, string>
+  categoryId: number
+  brandId: number
+  sizeId: number
+  colorId: number
+  conditionId: number
+  price: number
+  originalPrice: number | null
+  priceDropped: number | null
+  couponId: number | null
+  isAuthenticated: boolean
+  zipCode: string
+  shippingPayerId: number
+  /** 0: the seller ships by own means. Null: local delivery only. */
+  shippingClassId: number | null
+  localPartnerId: number | null
+  commentCount: number
+  pageViews: number
+  revision: number
+  created: number
+  updated: number
+  sold: number | null
+  likeCount: number
+}
+
+type ItemColumns = Omit<ItemRow, 'id' | 'likeCount'>
+export type NewItem = Pick<ItemRow, 'sellerId' | 'name' | 'photos' | 'categoryId' | 'price' | 'zipCode'> &
+  Partial<ItemColumns>
+
+/** `rest` is the SQL after "FROM items": joins, conditions, order. Deleted items are not left out. */
+export function selectItems(db: Database, rest: string, ...values: (string | number | undefined)[]) {
+  const likeCount = '(SELECT count(*) FROM likes AS counted WHERE counted.itemId = items.id) AS likeCount'
+  return db.all<ItemRow>(`SELECT items.*, ${likeCount} FROM items ${rest}`, ...values)
+}
+
+export const isDeleted = ({ status }: ItemRow) => status === CANCEL || status === ADMIN_CANCEL
+export const isSold = ({ status }: ItemRow) => status === TRADING || status === SOLD_OUT
+/** Shown in other people's lists. */
+export const isPublic = (item: ItemRow) => item.status === ON_SALE || isSold(item)
+
+/** Rises with every listing. */
+export const itemNumber = ({ id }: ItemRow) => Number(id.slice(1))
+
+export const findItem = (db: Database, id: string) =>
+  selectItems(db, 'WHERE id = ?', id).find((item) => !isDeleted(item))
+
+export function getItem(db: Database, id: string) {
+  const item = findItem(db, id)
+  if (!item) throw notFound('This item is no longer available.')
+  return item
+}
+
+export function createItem(db: Database, item: NewItem) {
+  const id = `m${FIRST_ITEM_NUMBER + db.number('SELECT max(rowid) FROM items')}`
+  db.insert('items', { id, created: now(), updated: item.created ?? now(), ...item })
+  return id
+}
+
+/** A change by the seller or a sale: it makes a new checksum, and a lower price counts as a price drop. */
+export function changeItem(db: Database, item: ItemRow, changes: Partial<ItemColumns>) {
+  const { price = item.price } = changes
+  const originalPrice = item.originalPrice ?? item.price
+  const drop =
+    price < originalPrice ? { originalPrice, priceDropped: now() } : { originalPrice: null, priceDropped: null }
+  db.update('items', item.id, {
+    ...(price !== item.price && drop),
+    ...changes,
+    revision: item.revision + 1,
+    updated: now(),
+  })
+}

@@ -1,0 +1,50 @@
+import { BRANDS, COLORS, nameOf } from '../master/attributes.ts'
+import { categoryPath } from '../master/categories.ts'
+import { normalizeHashtag } from './hashtags.ts'
+import type { ItemRow } from './items.ts'
+
+const toSingular = (word: string) =>
+  word.length > 3 ? word.replace(/(ss|ch|sh|x)es$/, '$1').replace(/([^s])s$/, '$1') : word
+
+/** Lower case, without accents, possessives and plurals. */
+export function wordsOf(text: string) {
+  const plain = text
+    .normalize('NFKD')
+    .toLowerCase()
+    .replace(/\p{M}|['’]s\b/gu, '')
+  return (plain.match(/[\p{L}\p{N}]+/gu) ?? []).map(toSingular)
+}
+
+function weightedTexts(item: ItemRow): [text: string, weight: number][] {
+  const categories = categoryPath(item.categoryId).map(({ name }) => name)
+  return [
+    [item.name, 4],
+    [`${nameOf(BRANDS, item.brandId)} ${categories.join(' ')}`, 3],
+    [`${nameOf(COLORS, item.colorId)} ${item.hashtags.join(' ')} ${Object.values(item.attributes).join(' ')}`, 2],
+    [item.description, 1],
+  ]
+}
+
+/**
+ * Rates how well items answer a keyword: 0 unless every word is found, whole or as the beginning of a word.
+ * A keyword like "#vintage" asks for exactly that hashtag.
+ */
+export function createTextMatch(keyword: string): (item: ItemRow) => number {
+  if (!keyword.trim()) return () => 1
+  if (/^#\S+$/.test(keyword.trim())) return ({ hashtags }) => Number(hashtags.includes(normalizeHashtag(keyword)))
+
+  const asked = wordsOf(keyword)
+  return (item) => {
+    const fields = weightedTexts(item).map(([text, weight]) => ({ words: wordsOf(text), weight }))
+    const scores = asked.map((word) =>
+      Math.max(
+        ...fields.map(({ words, weight }) => {
+          if (words.includes(word)) return 2 * weight
+          // Beginnings in descriptions would find too much: "cap" in "capacity".
+          return weight > 1 && words.some((held) => held.startsWith(word)) ? weight : 0
+        }),
+      ),
+    )
+    return scores.includes(0) ? 0 : scores.reduce((sum, score) => sum + score, 0)
+  }
+}

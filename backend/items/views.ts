@@ -1,0 +1,24 @@
+import type { Database } from '../frame/database.ts'
+import { now } from '../frame/time.ts'
+import { type ItemRow, isPublic, selectItems } from './items.ts'
+
+export const VIEW_TABLES = `
+  CREATE TABLE item_views (
+    id INTEGER PRIMARY KEY AUTOINCREMENT, userId INTEGER NOT NULL, itemId TEXT NOT NULL, created TIME NOT NULL,
+    UNIQUE (userId, itemId) ON CONFLICT REPLACE
+  );`
+
+/** A seller's look at their own item doesn't count. */
+export function recordView(db: Database, userId: number | undefined, item: ItemRow) {
+  if (userId === item.sellerId) return
+  db.run('UPDATE items SET pageViews = pageViews + 1 WHERE id = ?', item.id)
+  if (userId !== undefined) db.insert('item_views', { userId, itemId: item.id, created: now() })
+}
+
+/** The latest first. */
+export const recentlyViewedItems = (db: Database, userId: number | undefined) =>
+  selectItems(
+    db,
+    'JOIN item_views AS seen ON seen.itemId = items.id WHERE userId = ? ORDER BY seen.id DESC',
+    userId,
+  ).filter(isPublic)

@@ -1,0 +1,6 @@
+import { fileURLToPath } from 'node:url'
+
+const resolve = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export const emojiFile = (code: string) => resolve(`../../node_modules/@lobehub/fluent-emoji-3d/assets/${code}.webp`)
+export const artFile = (name: string) => resolve(`art/${name}.svg`)

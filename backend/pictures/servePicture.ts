@@ -1,0 +1,49 @@
+import { randomUUID } from 'node:crypto'
+import { existsSync, readFileSync } from 'node:fs'
+import { mkdir, readFile, rename, writeFile } from 'node:fs/promises'
+import { fileURLToPath } from 'node:url'
+import { type Exchange, send } from '../frame/http.ts'
+import { fingerprint } from '../frame/signing.ts'
+import { SHOTS } from './addresses.ts'
+import { artFile, emojiFile } from './files.ts'
+
+const CACHE = fileURLToPath(new URL('../../.data/pictures/', import.meta.url))
+const STUDIO_VERSION = fingerprint(
+  ['studio.ts', 'repaint.ts'].map((file) => readFileSync(new URL(file, import.meta.url), 'utf8')).join(),
+)
+
+// Loaded with the first picture that isn't cached: the image library would slow every start.
+const studio = () => import('./studio.ts')
+
+function findDrawing(path: string): (() => Promise<Buffer>) | undefined {
+  const [, kind, name = '', rest = ''] = /^\/img\/(\w+)\/([a-z\d-]+)(.*)\.webp$/.exec(path) ?? []
+  if (!existsSync(kind === 'art' ? artFile(name) : emojiFile(name))) return undefined
+  if (kind === 'art' && !rest) return async () => (await studio()).drawArt(name)
+  if (kind === 'sticker' && !rest) return () => readFile(emojiFile(name))
+  if (kind === 'face' && /^\/\d{1,4}$/.test(rest)) {
+    return async () => (await studio()).drawFace(name, Number(rest.slice(1)))
+  }
+  const [, paint, look, shotName] = /^\/(?:plain|([\da-f]{6}))\/(\d{1,4})\/(\w+)$/.exec(rest) ?? []
+  const shot = SHOTS.find((known) => known === shotName)
+  if (kind === 'photo' && shot) return async () => (await studio()).drawPhoto(name, paint, Number(look), shot)
+  return undefined
+}
+
+async function drawOnce(path: string, draw: () => Promise<Buffer>) {
+  const file = `${CACHE}${fingerprint(STUDIO_VERSION + path)}.webp`
+  if (existsSync(file)) return readFile(file)
+  const picture = await draw()
+  // Renamed into place, because several backends can share the folder.
+  const draft = `${file}.${randomUUID()}`
+  await mkdir(CACHE, { recursive: true })
+  await writeFile(draft, picture)
+  await rename(draft, file)
+  return picture
+}
+
+export async function servePicture(exchange: Exchange) {
+  const draw = findDrawing(exchange.path)
+  if (!draw) return send(exchange, 404)
+  const picture = await drawOnce(exchange.path, draw)
+  send(exchange, 200, picture, { 'Content-Type': 'image/webp', 'Cache-Control': 'public, max-age=86400, immutable' })
+}

@@ -1,0 +1,48 @@
+import { api } from '../../src/schema/api.ts'
+import type { Database } from '../frame/database.ts'
+import { cycle } from '../frame/dice.ts'
+import { type Feature, route } from '../frame/routing.ts'
+import { ANA, BEN, CORA, NEWCOMER, SAMPLE_USERS } from '../users/sampleUsers.ts'
+import { addressesOf, toDeliverAddress } from './addresses.ts'
+import { LOCAL_PARTNERS, toLocalPartner } from './localPartners.ts'
+import { findPlace, PLACES } from './zipCodes.ts'
+
+const STREETS = ['Alder Street', 'Juniper Avenue', 'Harbor Lane', 'Maple Court', 'Orchard Road']
+
+function seedAddresses(db: Database) {
+  for (const [index, { id: userId, name }] of SAMPLE_USERS.entries()) {
+    if (userId === NEWCOMER) continue
+    const [firstName, familyName] = name.split(' ')
+    const zipCode = [ANA, BEN, CORA].includes(userId) ? '94103' : cycle(PLACES, index).zipCode
+    const address = { userId, firstName, familyName }
+    db.insert('addresses', {
+      ...address,
+      address1: `${118 + index * 23} ${cycle(STREETS, index)}`,
+      zipCode,
+      isDefault: true,
+    })
+    if (userId === ANA)
+      db.insert('addresses', { ...address, address1: '45 Linden Place', address2: 'Apt 6B', zipCode: '10001' })
+  }
+}
+
+export const placesFeature: Feature = {
+  tables: `
+    CREATE TABLE addresses (
+      id INTEGER PRIMARY KEY AUTOINCREMENT, userId INTEGER NOT NULL, firstName TEXT NOT NULL, familyName TEXT NOT NULL,
+      address1 TEXT NOT NULL, address2 TEXT NOT NULL DEFAULT '', zipCode TEXT NOT NULL,
+      isDefault BOOLEAN NOT NULL DEFAULT 0
+    );`,
+  seed: seedAddresses,
+
+  routes: [
+    route('GET /v1/address/deliver', api.DeliverAddressListResponse, ({ db, userId }) => ({
+      addresses: addressesOf(db, userId).map(toDeliverAddress),
+    })),
+
+    route('GET /v1/local/availablePartners', api.GetLocalAvailablePartnersResponse, (call) => {
+      const partners = findPlace(call.query.get('zipCode'))?.isServed ? LOCAL_PARTNERS : []
+      return { availablePartners: partners.map((partner) => toLocalPartner(call, partner)) }
+    }),
+  ],
+}

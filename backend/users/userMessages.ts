@@ -1,0 +1,48 @@
+import { api } from '../../src/schema/api.ts'
+import type { Viewer } from '../frame/routing.ts'
+import { art } from '../pictures/addresses.ts'
+import type { UserRow } from './users.ts'
+
+const { ON_SALE, TRADING, SOLD_OUT } = api.Item.Status
+
+export function toUser({ url }: Viewer, user: UserRow) {
+  return new api.User({ id: String(user.id), name: user.name, photoUrl: url(user.photo) })
+}
+
+export function toUserProfile({ db, userId }: Viewer, user: UserRow) {
+  const count = (from: string, ...values: (number | undefined)[]) =>
+    db.number(`SELECT count(*) FROM ${from}`, user.id, ...values)
+  const phoneVerified = user.phoneNumber !== null
+  const { VERIFIED, UNSPECIFIED } = api.KycVerificationStatus
+  return new api.UserProfile({
+    id: String(user.id),
+    introduction: user.introduction,
+    created: user.created,
+    numSellItems: count('items WHERE sellerId = ? AND status IN (?, ?, ?)', ON_SALE, TRADING, SOLD_OUT),
+    numSellerItemsCompleted: count('items WHERE sellerId = ? AND status = ?', SOLD_OUT),
+    ratings: new api.UserRatings({
+      score: db.number('SELECT round(avg(stars), 1) FROM reviews WHERE userId = ?', user.id),
+      total: count('reviews WHERE userId = ?'),
+    }),
+    emailVerified: user.isEmailVerified,
+    phoneVerified,
+    kycVerificationStatus: user.isIdentityVerified ? VERIFIED : UNSPECIFIED,
+    hasCompletedVerifications: user.isEmailVerified && phoneVerified && user.isIdentityVerified,
+    isFollowing: count('follows WHERE userId = ? AND followerId = ?', userId) > 0,
+    isFollowable: userId !== user.id,
+    followingCount: count('follows WHERE followerId = ?'),
+    followerCount: count('follows WHERE userId = ?'),
+    hasCustomProfileImage: user.photo !== '',
+  })
+}
+
+export function toUserBadges({ url }: Viewer, profile: api.UserProfile) {
+  const { score = 0, total = 0 } = profile.ratings ?? {}
+  const badge = (badgeName: string, picture: string, attained: boolean) =>
+    new api.UserBadge({ badgeName, imageUrl: url(art(picture)), attained })
+  return [
+    badge('Verified', 'spot-shield', profile.hasCompletedVerifications),
+    badge('Top rated', 'spot-thumb', total >= 5 && score >= 4.5),
+    badge('Seasoned seller', 'spot-parcel', profile.numSellerItemsCompleted >= 3),
+  ]
+}

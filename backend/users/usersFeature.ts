@@ -1,0 +1,59 @@
+import { api } from '../../src/schema/api.ts'
+import { type Feature, route } from '../frame/routing.ts'
+import { balanceOf, couponsOf, toCoupon } from '../wallet/wallet.ts'
+import { seedUsers } from './sampleUsers.ts'
+import { userControls } from './userControls.ts'
+import { toUser, toUserBadges, toUserProfile } from './userMessages.ts'
+import { getUser, USER_TABLES } from './users.ts'
+
+const { Eligibility_ELIGIBLE, Eligibility_INELIGIBLE } = api.UserOnboardingProfile.Eligibility
+
+export const usersFeature: Feature = {
+  tables: USER_TABLES,
+  seed: seedUsers,
+  controls: userControls,
+
+  routes: [
+    route('GET /v1/users/self', api.UserSelfResponse, (call) => {
+      const user = getUser(call.db, call.requireUser())
+      const self = new api.UserSelf({
+        email: user.email,
+        phoneNumber: user.phoneNumber ?? '',
+        confirmedSMS: user.phoneNumber !== null,
+        currentBalance: new api.Balance({ currentTotal: balanceOf(call.db, user.id) }),
+        ivCode: user.invitationCode,
+      })
+      return { user: toUser(call, user), profile: toUserProfile(call, user), self }
+    }),
+
+    route('GET /v1/profile', api.GetProfileResponse, (call) => {
+      const { db } = call
+      const user = getUser(db, call.requireUser())
+      const userProfile = toUserProfile(call, user)
+      const inTrade = (side: 'sellerId' | 'buyerId') =>
+        db.number(`SELECT count(*) FROM items WHERE ${side} = ? AND status = ?`, user.id, api.Item.Status.TRADING)
+      return {
+        user: toUser(call, user),
+        userProfile,
+        badges: toUserBadges(call, userProfile),
+        coupons: couponsOf(db, user.id).map(toCoupon),
+        currentBalance: new api.Balance({ currentTotal: balanceOf(db, user.id) }),
+        hasInProgressSales: inTrade('sellerId') > 0,
+        todoActionCounts: new api.TodoActionCounts({ seller: inTrade('sellerId'), buyer: inTrade('buyerId') }),
+      }
+    }),
+
+    route('GET /v1/me/onboarding_profile', api.GetUserOnboardingProfileResponse, ({ db, userId }) => {
+      const until = (hasDone: boolean) => (hasDone ? Eligibility_INELIGIBLE : Eligibility_ELIGIBLE)
+      const profile = new api.UserOnboardingProfile({
+        newLister: until(db.number('SELECT count(*) FROM items WHERE sellerId = ?', userId) > 0),
+        offer: until(userId !== undefined && getUser(db, userId).hasMadeOffer),
+      })
+      return { profile }
+    }),
+
+    route('GET /v1/rewards/is_targeted_user', api.RewardsIsTargetedUserResponse, ({ userId }) =>
+      userId === undefined ? {} : { isTargetedUser: true, webRewardsMvpVariant: 4 },
+    ),
+  ],
+}
