@@ -1,9 +1,11 @@
 import { useTranslation } from 'react-i18next'
 import { Platform, StyleSheet, View, type ViewProps } from 'react-native'
 import { testIDs } from '../testIDs'
+import { usePixelRatioFontScale } from '../text/fontScale'
 import { Text } from '../text/Text'
 import { colors } from '../tokens/colors'
 import { spacings } from '../tokens/spacings'
+import { typographies } from '../tokens/typographies'
 
 const MAX_COUNT = 99
 const DOT_SIZES = { OVERLAY: 12, SINGLE_LINE: 8 }
@@ -50,10 +52,16 @@ type CountProps = BadgeProps & { count: number; allowFontScaling?: boolean }
 
 export function BadgeCount({ count, isOverlay = false, allowFontScaling, testID, style, ...props }: CountProps) {
   const { t } = useTranslation()
+  const fontScale = usePixelRatioFontScale()
   if (count <= 0) return null
+  // As wide as high, so that one digit stands in a circle at every text size.
+  const minWidth = spacings.micro + typographies.p4.lineHeight * (allowFontScaling === false ? 1 : fontScale)
   const sanitizedCount = count > MAX_COUNT ? `${MAX_COUNT}+` : String(count)
   return (
-    <View {...props} style={[styles.badge, styles.pill, isOverlay && [styles.ring, styles.pillInRing], style]}>
+    <View
+      {...props}
+      style={[styles.badge, styles.pill, { minWidth }, isOverlay && [styles.ring, styles.pillInRing], style]}
+    >
       <Text
         typography="p4"
         color="white"
@@ -71,7 +79,6 @@ const styles = StyleSheet.create({
   badge: { borderRadius: 20, backgroundColor: colors.negative, pointerEvents: 'none' },
   ring: { borderWidth: 1, borderColor: colors.white },
   pill: {
-    minWidth: 20,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: spacings.micro,

@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native'
 import {
   BadgeCount,
   colors,
@@ -29,23 +30,23 @@ export function RowsPage() {
         <ListDivider />
         <ListItem
           bodyContent={<Text typography="p2">Settings</Text>}
-          endContent={<Icon kind="right_24" color={colors.lightGray} />}
+          endContent={<Icon kind="right_24" style={styles.arrow} color={colors.lightGray} />}
         />
         <Divider width="thick" />
       </Specimen>
       <Specimen title="TableCellWithImage" layout="bleed">
         <TableCellWithImage
-          start={<Illustration source={chair} size={startSizes.regular} />}
+          start={<Illustration source={chair} size={startSizes.regular} style={styles.photo} />}
           top={<LabelChip title="Offer" kind="emphasis" />}
           title="Solid oak dining chair with a woven seat and curved back"
           titleStyle="semibold"
           body="Would you take $40 for it?"
           subtext="2 hours ago"
-          end={({ iconColor }) => <Icon kind="right_24" color={iconColor} />}
+          end={({ iconColor }) => <Icon kind="right_24" style={styles.arrow} color={iconColor} />}
         />
         <ListDivider />
         <TableCellWithImage
-          start={<Illustration source={payout} size={startSizes.regular} />}
+          start={<Illustration source={payout} size={startSizes.regular} style={styles.photo} />}
           title="Direct deposit"
           body={<TableCellText>$150.00</TableCellText>}
           bodyStyle="semibold"
@@ -63,3 +64,8 @@ export function RowsPage() {
     </>
   )
 }
+
+const styles = StyleSheet.create({
+  photo: { borderRadius: 2, backgroundColor: colors.primaryHighlight },
+  arrow: { marginEnd: -8 },
+})
