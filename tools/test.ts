@@ -1,5 +1,5 @@
 // Everything beyond the fast checks: the bundles, the native projects, the journeys.
-import { cpSync, existsSync, globSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs'
+import { cpSync, globSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { bundle, EXPO_ENV, folderOf } from './bundle.ts'
@@ -14,7 +14,7 @@ function bundlePhone(name: 'android' | 'ios') {
 function prebuild() {
   console.log('Making the native projects…')
   const folder = mkdtempSync(join(tmpdir(), 'vendaro-'))
-  for (const path of ['package.json', 'app.json', 'assets'].filter(existsSync)) {
+  for (const path of ['package.json', 'app.json', 'assets']) {
     cpSync(path, join(folder, path), { recursive: true })
   }
   symlinkSync(resolve('node_modules'), join(folder, 'node_modules'), 'junction')

@@ -1,0 +1,79 @@
+import { mkdirSync } from 'node:fs'
+import type { Browser } from 'playwright-core'
+import { createControlClient } from '../../backend/control/controlClient.ts'
+import { startBackend } from '../../backend/server.ts'
+import { folderOf } from '../../tools/bundle.ts'
+import { launchChromium } from '../../tools/chromium.ts'
+import { serveFolder } from '../../tools/serveFolder.ts'
+
+export const PHONE = { width: 390, height: 844 }
+export const DESKTOP = { width: 1280, height: 800 }
+
+export type AppOptions = {
+  viewport?: typeof PHONE
+  hasTouch?: boolean
+  /** The folder of the web bundle. */
+  folder?: string
+  /** Without one, the app gets a browser of its own. */
+  browser?: Browser
+}
+export type App = Awaited<ReturnType<typeof startApp>>
+
+/** A phone with nothing stored on it and a backend with fresh sample data. `open` starts the app. */
+export async function startApp({
+  viewport = PHONE,
+  hasTouch,
+  folder = folderOf('journeys'),
+  browser,
+}: AppOptions = {}) {
+  const [host, backend, site] = await Promise.all([browser ?? launchChromium(), startBackend({}), serveFolder(folder)])
+  const context = await host.newContext({ viewport, hasTouch, locale: 'en-US', timezoneId: 'America/Los_Angeles' })
+  context.setDefaultTimeout(20_000)
+  await context.addInitScript(`globalThis.LOCAL_BACKEND_ORIGIN = ${JSON.stringify(backend.origin)}`)
+
+  const control = createControlClient(backend.origin)
+  const page = await context.newPage()
+  const pageErrors: string[] = []
+  const consoleLines: string[] = []
+  page.on('pageerror', (error) => pageErrors.push(error.stack ?? error.message))
+  page.on('console', (message) => consoleLines.push(`${message.type()}: ${message.text()}`))
+
+  return {
+    page,
+    backend,
+    control,
+    pageErrors,
+    consoleLines,
+    /** Starts the app, or starts it again, with what it has stored. A path is the link that opens it. */
+    open: (path = '/') => page.goto(site.origin + path),
+    /** Starts the app as a sample user who signed in on this phone earlier. */
+    async openAs(email: string, path = '/') {
+      const { token, user } = await control.signIn(email)
+      await page.goto(`${site.origin}/metadata.json`)
+      await page.evaluate((stored) => void Object.assign(localStorage, stored), {
+        token: JSON.stringify(token),
+        currentUser: JSON.stringify(user),
+      })
+      await page.goto(site.origin + path)
+      return user
+    },
+    /** While it is off, every request fails as if nothing listened. */
+    async setBackendReachable(isReachable: boolean) {
+      const everything = `${backend.origin}/**`
+      if (isReachable) await context.unroute(everything)
+      else await context.route(everything, (route) => route.abort('connectionrefused'))
+    },
+    async slowDownCpu(rate: number) {
+      await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate })
+    },
+    async screenshot(name: string) {
+      mkdirSync('output', { recursive: true })
+      await page.screenshot({ path: `output/${name}.png` })
+    },
+    async close() {
+      await (browser ? context : host).close()
+      site.close()
+      await backend.close()
+    },
+  }
+}
