@@ -3,6 +3,7 @@ import { setAutoFreeze } from 'immer'
 import { infiniteLoopDetector } from '@/core/store/infiniteLoopDetector'
 import type { AppStore, ExtraArgument } from '@/core/store/types'
 import { userSessionGuard } from '@/core/store/userSessionGuard'
+import { sentryEnhancer } from '@/platform/sentry'
 import { type AppState, reducer } from './rootReducer'
 
 const extraArgument: ExtraArgument = {}
@@ -20,4 +21,5 @@ export const createStore = (preloadedState?: AppState): AppStore =>
       getDefaultMiddleware({ thunk: { extraArgument }, serializableCheck: false, immutableCheck: false })
         .prepend(userSessionGuard)
         .concat(infiniteLoopDetector),
+    enhancers: (getDefaultEnhancers) => getDefaultEnhancers().concat(sentryEnhancer),
   })

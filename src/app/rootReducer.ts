@@ -1,4 +1,5 @@
 import { combineReducers, type StateFromReducersMapObject, type UnknownAction } from '@reduxjs/toolkit'
+import { invitationSlice } from '@/core/account/invitationSlice'
 import { debugSlice } from '@/core/debug/debugSlice'
 import { experimentSlice } from '@/core/experiments/experimentSlice'
 import { logout, restoreCurrentUser, updateCurrentUser } from '@/core/store/authOperations'
@@ -15,6 +16,7 @@ const slices = {
   debug: debugSlice.reducer,
   entity: entitySlice.reducer,
   experiments: experimentSlice.reducer,
+  invitation: invitationSlice.reducer,
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
 }

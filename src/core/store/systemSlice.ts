@@ -73,6 +73,9 @@ export const systemSlice = createSlice({
       .addCase(getDeviceType.fulfilled, (state, { payload }) => {
         state.deviceType = payload
       })
+      .addCase(requestPushPermissions.fulfilled, (state, { payload }) => {
+        state.pushNotifications.permissionStatus = payload
+      })
       .addCase(hookGlobalException, (state, { payload }) => {
         state.globalException = payload
       })

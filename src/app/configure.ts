@@ -1,0 +1,35 @@
+import { LayoutAnimation, LogBox, Platform } from 'react-native'
+import { colors } from '@/design'
+import { configureI18n } from '@/locales/i18n'
+import { configureSentry } from '@/platform/sentry'
+import { Logger } from '@/util/logger'
+import { noop } from '@/util/values'
+import { configureCopyOnWrite } from './configureCopyOnWrite'
+import { configureAdjust, configureFirebaseMessaging, configureSprig } from './configureServices'
+
+function configureLogFilter() {
+  // Routes carry callbacks on purpose, and the navigation state is never stored.
+  LogBox.ignoreLogs(['Non-serializable values were found in the navigation state'])
+}
+
+function configureLayoutAnimation() {
+  if (Platform.OS !== 'android') return
+  Object.assign(LayoutAnimation, { configureNext: noop, easeInEaseOut: noop, linear: noop, spring: noop })
+}
+
+export function configure() {
+  // First, so that it sees the failures of the later steps.
+  configureSentry()
+  configureI18n()
+  configureLogFilter()
+  configureLayoutAnimation()
+  configureCopyOnWrite()
+
+  for (const configureService of [configureAdjust, () => configureFirebaseMessaging(colors.primary), configureSprig]) {
+    try {
+      configureService()
+    } catch (error) {
+      Logger.error('An outside service did not start', undefined, error)
+    }
+  }
+}
