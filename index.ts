@@ -1,4 +1,7 @@
+import 'react-native-gesture-handler'
 import { registerRootComponent } from 'expo'
 import { App } from '@/app/App'
+import { configure } from '@/app/configure'
 
+configure()
 registerRootComponent(App)

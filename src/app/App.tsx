@@ -1,14 +1,12 @@
 import { StoreProvider } from '@/core/store/StoreProvider'
-import { configureI18n } from '@/locales/i18n'
-import { Navigator } from './navigation/Navigator'
+import { Main } from './Main'
 import { store } from './store'
 
-configureI18n()
-
+// No StrictMode: its double mounting would count two launches and drop the action that waits for a sign-in.
 export function App() {
   return (
     <StoreProvider store={store}>
-      <Navigator />
+      <Main />
     </StoreProvider>
   )
 }

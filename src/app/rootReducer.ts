@@ -1,5 +1,6 @@
 import { combineReducers, type StateFromReducersMapObject, type UnknownAction } from '@reduxjs/toolkit'
 import { invitationSlice } from '@/core/account/invitationSlice'
+import { cartSlice } from '@/core/cart/cartSlice'
 import { debugSlice } from '@/core/debug/debugSlice'
 import { experimentSlice } from '@/core/experiments/experimentSlice'
 import { logout, restoreCurrentUser, updateCurrentUser } from '@/core/store/authOperations'
@@ -9,14 +10,21 @@ import { emptyUserEntities } from '@/core/store/entityState'
 import { systemSlice } from '@/core/store/systemSlice'
 import { brandSelectorSlice } from '@/core/ui/brand/brandSelectorSlice'
 import { toastSlice } from '@/core/ui/toast/toastSlice'
+import { myProfileSlice } from '@/screen/account/myProfileSlice'
+import { brazeSlice } from '@/screen/home/brazeSlice'
+import { messagesSlice } from '@/screen/inbox/messagesSlice'
 
 const slices = {
   auth: authSlice.reducer,
   brandSelector: brandSelectorSlice.reducer,
+  braze: brazeSlice.reducer,
+  cart: cartSlice.reducer,
   debug: debugSlice.reducer,
   entity: entitySlice.reducer,
   experiments: experimentSlice.reducer,
   invitation: invitationSlice.reducer,
+  messages: messagesSlice.reducer,
+  myProfile: myProfileSlice.reducer,
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
 }

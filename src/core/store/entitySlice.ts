@@ -1,29 +1,117 @@
-import { createSlice, isFulfilled } from '@reduxjs/toolkit'
+import { type ActionReducerMapBuilder, createSlice, isAnyOf, isFulfilled, isPending } from '@reduxjs/toolkit'
+import {
+  deleteDeliverAddress,
+  getDeliverAddresses,
+  setDefaultDeliverAddress,
+  updateDeliverAddress,
+} from '@/core/api/endpoints/address'
+import { addLikeItem, deleteLikeItem } from '@/core/api/endpoints/item'
+import {
+  addBraintreePayPal,
+  addBraintreeVenmo,
+  addCard,
+  deletePaymentMethod,
+  getPaymentMethods,
+  setDefaultPaymentMethod,
+  setQuadpayAsDefaultPaymentMethod,
+} from '@/core/api/endpoints/payment'
+import { fetchMyProfile, updateUserProfile } from '@/core/api/endpoints/profile'
+import { getUserProfile, getUserSelf, getUserStats } from '@/core/api/endpoints/user'
 import { restoreMasterSet, updateMasterSet } from '@/core/master/masterOperations'
 import { restoreCurrentUser, updateCurrentUser } from './authOperations'
-import { assignDataSet, dataSetOf, emptyEntities } from './entityState'
+import {
+  assignDataSet,
+  assignUser,
+  dataSetOf,
+  type EntityState,
+  emptyEntities,
+  markDefaultAddress,
+} from './entityState'
+import { isLatest } from './isLatest'
+
+type Builder = ActionReducerMapBuilder<EntityState>
+
+const byId = <T extends { id: string | number }>(list: T[]) =>
+  Object.fromEntries(list.map((entry) => [entry.id, entry]))
+
+function addUserCases(builder: Builder) {
+  builder
+    .addCase(updateCurrentUser.pending, (state, { meta }) => assignUser(state, { user: meta.arg }))
+    .addCase(restoreCurrentUser.fulfilled, (state, { payload }) => assignUser(state, { user: payload }))
+    .addCase(updateUserProfile.fulfilled, (state, { payload }) => assignUser(state, payload))
+    .addCase(getUserProfile.fulfilled, (state, { payload, meta }) => assignUser(state, payload, meta.arg))
+    .addCase(getUserSelf.fulfilled, (state, { payload }) => {
+      assignUser(state, payload)
+      if (payload.user && payload.self) state.userSelfs[payload.user.id] = payload.self
+    })
+    .addCase(fetchMyProfile.fulfilled, (state, { payload: { user, userProfile, badges } }) => {
+      assignUser(state, { user, profile: userProfile })
+      if (user) state.userBadges[user.id] = badges
+    })
+    .addCase(getUserStats.fulfilled, (state, { payload, meta }) => {
+      state.userBadges[meta.arg.userId] = payload.badges
+    })
+}
+
+// In both lists a change takes the request id when it starts and again when it succeeds, and its answer always counts.
+// So a list that was worked out before the change cannot bring back the old default.
+function addAddressMatchers(builder: Builder) {
+  const changes = [updateDeliverAddress, deleteDeliverAddress, setDefaultDeliverAddress] as const
+  builder
+    .addMatcher(isAnyOf(isPending(getDeliverAddresses, ...changes), isFulfilled(...changes)), (state, { meta }) => {
+      state.listRequestIds.deliverAddresses = meta.requestId
+    })
+    .addMatcher(isFulfilled(getDeliverAddresses, updateDeliverAddress), (state, action) => {
+      if (isLatest(state.listRequestIds.deliverAddresses, action))
+        state.deliverAddresses = byId(action.payload.addresses)
+    })
+    .addMatcher(isFulfilled(deleteDeliverAddress), (state, { meta }) => {
+      delete state.deliverAddresses[meta.arg.id]
+    })
+    .addMatcher(isFulfilled(setDefaultDeliverAddress), (state, { meta }) => markDefaultAddress(state, meta.arg.id))
+}
+
+function addPaymentMethodMatchers(builder: Builder) {
+  const changes = [
+    addCard,
+    addBraintreePayPal,
+    addBraintreeVenmo,
+    setQuadpayAsDefaultPaymentMethod,
+    setDefaultPaymentMethod,
+    deletePaymentMethod,
+  ] as const
+  builder
+    .addMatcher(isAnyOf(isPending(getPaymentMethods, ...changes), isFulfilled(...changes)), (state, { meta }) => {
+      state.listRequestIds.paymentMethods = meta.requestId
+    })
+    .addMatcher(isFulfilled(getPaymentMethods, ...changes), (state, action) => {
+      if (isLatest(state.listRequestIds.paymentMethods, action))
+        state.paymentMethods = byId(action.payload.paymentMethods)
+    })
+}
 
 export const entitySlice = createSlice({
   name: 'entity',
   initialState: emptyEntities,
   reducers: {},
   extraReducers(builder) {
+    addUserCases(builder)
     builder
-      .addCase(updateCurrentUser.pending, (state, { meta: { arg: user } }) => {
-        if (user) state.users[user.id] = user
-      })
-      .addCase(restoreCurrentUser.fulfilled, (state, { payload: user }) => {
-        if (user) state.users[user.id] = user
-      })
       .addCase(restoreMasterSet.fulfilled, (state, { payload: masterSet }) => {
         if (masterSet) state.masterSet = masterSet
       })
       .addCase(updateMasterSet.pending, (state, { meta: { arg: masterSet } }) => {
         state.masterSet = masterSet
       })
+      .addMatcher(isFulfilled(addLikeItem, deleteLikeItem), (state, { payload, meta }) => {
+        const item = state.items[meta.arg.id]
+        if (item) item.likes = payload.count
+      })
       .addMatcher(isFulfilled(), (state, { payload }) => {
         const dataSet = dataSetOf(payload)
         if (dataSet) assignDataSet(state, dataSet)
       })
+    addAddressMatchers(builder)
+    addPaymentMethodMatchers(builder)
   },
 })

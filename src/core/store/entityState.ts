@@ -55,10 +55,10 @@ function assignEntries<T>(held: ById<T>, arriving: ById<T | null>) {
   for (const [id, entity] of entriesOf(arriving)) held[id] = entity
 }
 
-export type AskedFor = { includeCancelStats?: boolean; includeMyCartInfo?: boolean }
+type AskedFor = { includeCancelStats?: boolean; includeMyCartInfo?: boolean }
 
 /** The backend fills a few fields of a profile only on request; other answers must not blank them. */
-export function assignUserProfile(state: EntityState, id: string, profile: api.UserProfile, askedFor: AskedFor = {}) {
+function assignUserProfile(state: EntityState, id: string, profile: api.UserProfile, askedFor: AskedFor = {}) {
   const held = state.userProfiles[id]
   if (!held) {
     state.userProfiles[id] = profile
@@ -71,6 +71,13 @@ export function assignUserProfile(state: EntityState, id: string, profile: api.U
     merged.bundleBannerItemPhotoUrl ||= held.bundleBannerItemPhotoUrl
   }
   state.userProfiles[id] = merged
+}
+
+type UserRecords = { user?: api.User | null; profile?: api.UserProfile | null }
+
+export function assignUser(state: EntityState, { user, profile }: UserRecords, askedFor?: AskedFor) {
+  if (user) state.users[user.id] = user
+  if (profile) assignUserProfile(state, user?.id ?? profile.id, profile, askedFor)
 }
 
 export function markDefaultAddress({ deliverAddresses }: EntityState, defaultId: number) {

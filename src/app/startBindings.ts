@@ -1,0 +1,98 @@
+import { Platform } from 'react-native'
+import { app_first_launch, app_launch } from '@/core/analytics/appEvents'
+import { getContentCards, requestContentCards } from '@/core/api/endpoints/braze'
+import { registerPushToken } from '@/core/api/endpoints/push'
+import { fetchAllFeatureFlags } from '@/core/experiments/experimentOperations'
+import { experimentSlice } from '@/core/experiments/experimentSlice'
+import { diffUpdateMasterSet, restoreMasterSet } from '@/core/master/masterOperations'
+import { restoreUUID } from '@/core/store/authOperations'
+import { selectCurrentUserID } from '@/core/store/authSlice'
+import { createAsyncThunk } from '@/core/store/createAsyncThunk'
+import { withErrorHandler } from '@/core/store/hooks'
+import { requestPushPermissions } from '@/core/store/systemOperations'
+import type { AppState, AppStore } from '@/core/store/types'
+import { braze } from '@/platform/braze'
+import { registerAllFlagsListener } from '@/platform/featureFlags'
+import { messaging } from '@/platform/messaging'
+import { PushAuthorizationStatus } from '@/platform/pushConstants'
+import { addBreadcrumb } from '@/platform/sentry'
+import { sprig } from '@/platform/sprig'
+import type { Subscription } from '@/platform/stand-in/control'
+import { api } from '@/schema/api'
+import { developerRestores, preferenceRestores, type StartUpOperation, userReads } from './startUpOperations'
+
+const loadFlags = createAsyncThunk('app/loadFlags', async (_, { dispatch }) => {
+  sprig.setVisitorAttributes(await dispatch(fetchAllFeatureFlags()).unwrap())
+})
+
+const loadContentCards = createAsyncThunk('app/loadContentCards', async (_, { dispatch }) => {
+  await dispatch(requestContentCards()).unwrap()
+  await dispatch(getContentCards()).unwrap()
+})
+
+/** The backend keeps a push token for its latest sender only. */
+const handOverPushToken = createAsyncThunk('app/handOverPushToken', async (_, { dispatch }) => {
+  const status = await dispatch(requestPushPermissions({ checkOnly: true })).unwrap()
+  if (status !== PushAuthorizationStatus.AUTHORIZED && status !== PushAuthorizationStatus.PROVISIONAL) return
+  const platform = Platform.select({
+    ios: api.Platform.IOS,
+    android: api.Platform.ANDROID,
+    default: api.Platform.UNKNOWN,
+  })
+  const data = new api.PushTokenRequest({ pushToken: await messaging.getToken(), platform })
+  await dispatch(registerPushToken({ data })).unwrap()
+})
+
+function onChange<Value>(store: AppStore, select: (state: AppState) => Value, listener: () => void): Subscription {
+  let last = select(store.getState())
+  const remove = store.subscribe(() => {
+    const value = select(store.getState())
+    if (value === last) return
+    last = value
+    listener()
+  })
+  return { remove }
+}
+
+/** Loads what the app needs at start and keeps it current. Gives the function that ends its subscriptions. */
+export function startBindings(store: AppStore) {
+  const dispatch = withErrorHandler(store.dispatch)
+
+  function run(operations: StartUpOperation[]) {
+    for (const operation of operations) dispatch(operation())
+  }
+
+  function readUser() {
+    if (selectCurrentUserID(store.getState()) !== undefined) run(userReads)
+  }
+
+  function onUserChanged() {
+    dispatch(experimentSlice.actions.initialize())
+    run([loadFlags, loadContentCards, handOverPushToken])
+    readUser()
+  }
+
+  run([restoreUUID, loadFlags])
+  dispatch(restoreMasterSet()).then(() => dispatch(diffUpdateMasterSet()))
+  run([...preferenceRestores, ...developerRestores, loadContentCards])
+  readUser()
+  dispatch(app_launch.trackThunk())
+  if (store.getState().system.appLaunchCount === 1) dispatch(app_first_launch.trackThunk())
+
+  const subscriptions = [
+    braze.subscribeToInAppMessage(() =>
+      addBreadcrumb({ category: 'log', level: 'info', message: 'braze_in_app_message_received' }),
+    ),
+    braze.addListener('contentCardsUpdated', () => dispatch(getContentCards())),
+    registerAllFlagsListener((changedNames) => changedNames.length > 0 && dispatch(fetchAllFeatureFlags())),
+    onChange(
+      store,
+      (state) => state.system.userDataResets,
+      () => run(preferenceRestores),
+    ),
+    onChange(store, selectCurrentUserID, onUserChanged),
+  ]
+  return () => {
+    for (const subscription of subscriptions) subscription.remove()
+  }
+}

@@ -1,0 +1,54 @@
+import { getDeliverAddresses } from '@/core/api/endpoints/address'
+import { getCartEntries } from '@/core/api/endpoints/cart'
+import { getChatUnread } from '@/core/api/endpoints/chat'
+import { getOnboardingProfile } from '@/core/api/endpoints/me'
+import { fetchMyProfile } from '@/core/api/endpoints/profile'
+import { checkIsRewardsTargetedUser } from '@/core/api/endpoints/rewards'
+import { getSearchConditions } from '@/core/api/endpoints/search'
+import { getUserSelf } from '@/core/api/endpoints/user'
+import { restoreAllExperimentOverrides } from '@/core/experiments/experimentOperations'
+import { restoreGoals } from '@/core/preferences/goalPreferences'
+import { restoreInvitationCode, restoreReferralWelcomeDialogViewed } from '@/core/preferences/invitationPreferences'
+import {
+  restoreHasViewedMeetupTab,
+  restoreUserPreferredMeetupHomeDistance,
+  restoreUserPreferredZipCode,
+} from '@/core/preferences/meetupPreferences'
+import { restoreRecentStickers } from '@/core/preferences/stickerPreferences'
+import {
+  restoreCommunityHashtagHeaderTooltipWasShown,
+  restoreRemainingBalanceBannerLastDismissed,
+  restoreSwipeBetweenListingsViewed,
+} from '@/core/preferences/viewedPreferences'
+import type { AppThunk } from '@/core/store/hooks'
+
+export type StartUpOperation = () => AppThunk<unknown>
+
+/** Once, at start. */
+export const developerRestores: StartUpOperation[] = [restoreAllExperimentOverrides]
+
+/** At start, and again whenever a change of user has emptied their slices: these values belong to the phone. */
+export const preferenceRestores: StartUpOperation[] = [
+  restoreCommunityHashtagHeaderTooltipWasShown,
+  restoreGoals,
+  restoreInvitationCode,
+  restoreReferralWelcomeDialogViewed,
+  restoreSwipeBetweenListingsViewed,
+  restoreRemainingBalanceBannerLastDismissed,
+  restoreHasViewedMeetupTab,
+  restoreUserPreferredMeetupHomeDistance,
+  restoreUserPreferredZipCode,
+]
+
+/** At start with a signed-in user, and after each sign-in: what badges, marks and defaults need before any screen asks. */
+export const userReads: StartUpOperation[] = [
+  getUserSelf,
+  fetchMyProfile,
+  getDeliverAddresses,
+  getChatUnread,
+  getCartEntries,
+  getSearchConditions,
+  getOnboardingProfile,
+  checkIsRewardsTargetedUser,
+  restoreRecentStickers,
+]
