@@ -1,13 +1,11 @@
 import { useEffect, useState } from 'react'
 import { useAppDispatch } from '@/core/store/hooks'
 import { setupEssentialData } from '@/core/store/systemOperations'
-import { useAppFonts } from '@/design'
 import { Bindings } from './Bindings'
 import { Navigator } from './navigation/Navigator'
 
 export function Main() {
   const dispatch = useAppDispatch()
-  const hasFonts = useAppFonts()
   const [isReady, setIsReady] = useState(false)
 
   useEffect(() => {
@@ -17,7 +15,7 @@ export function Main() {
   if (!isReady) return null
   return (
     <>
-      {hasFonts && <Navigator />}
+      <Navigator />
       <Bindings />
     </>
   )

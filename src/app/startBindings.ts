@@ -74,7 +74,7 @@ export function startBindings(store: AppStore) {
 
   run([restoreUUID, loadFlags])
   dispatch(restoreMasterSet()).then(() => dispatch(diffUpdateMasterSet()))
-  run([...preferenceRestores, ...developerRestores, loadContentCards])
+  run([...preferenceRestores, ...developerRestores])
   readUser()
   dispatch(app_launch.trackThunk())
   if (store.getState().system.appLaunchCount === 1) dispatch(app_first_launch.trackThunk())
