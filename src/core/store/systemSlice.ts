@@ -64,9 +64,6 @@ export const systemSlice = createSlice({
       .addCase(getLocalization.fulfilled, (state, { payload }) => {
         Object.assign(state.localization, payload)
       })
-      .addCase(requestPushPermissions.fulfilled, (state, { payload }) => {
-        state.pushNotifications.permissionStatus = payload
-      })
       .addCase(getIsRootedDevice.fulfilled, (state, { payload }) => {
         state.isRootedDevice = payload
       })
