@@ -39,7 +39,7 @@ export type Feature = {
 }
 
 type Answer<Response> = NoInfer<Fields<Response>> | Refusal
-type Signature = `${'GET' | 'POST' | 'PUT' | 'DELETE'} /v1/${string}`
+type Signature = `${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /v1/${string}`
 type ParamsOf<Path> = Path extends `${string}{${infer Name}}${infer Rest}` ? Name | ParamsOf<Rest> : never
 
 /** An endpoint without a request body. The handler runs in one transaction and answers the response's fields. */
