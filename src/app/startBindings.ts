@@ -1,5 +1,5 @@
 import { Platform } from 'react-native'
-import { app_first_launch, app_launch } from '@/core/analytics/appEvents'
+import { app_first_launch, app_launch, app_push_permission_update } from '@/core/analytics/appEvents'
 import { getContentCards, requestContentCards } from '@/core/api/endpoints/braze'
 import { registerPushToken } from '@/core/api/endpoints/push'
 import { fetchAllFeatureFlags } from '@/core/experiments/experimentOperations'
@@ -43,13 +43,18 @@ const handOverPushToken = createAsyncThunk('app/handOverPushToken', async (_, { 
   await dispatch(registerPushToken({ data })).unwrap()
 })
 
-function onChange<Value>(store: AppStore, select: (state: AppState) => Value, listener: () => void): Subscription {
+function onChange<Value>(
+  store: AppStore,
+  select: (state: AppState) => Value,
+  listener: (previous: Value) => void,
+): Subscription {
   let last = select(store.getState())
   const remove = store.subscribe(() => {
     const value = select(store.getState())
     if (value === last) return
+    const previous = last
     last = value
-    listener()
+    listener(previous)
   })
   return { remove }
 }
@@ -72,6 +77,13 @@ export function startBindings(store: AppStore) {
     readUser()
   }
 
+  function onPushPermissionChanged(previous: PushAuthorizationStatus | undefined) {
+    // The first reading of a run is no change.
+    if (previous === undefined) return
+    dispatch(app_push_permission_update.trackThunk())
+    dispatch(handOverPushToken())
+  }
+
   run([restoreUUID, loadFlags])
   dispatch(restoreMasterSet()).then(() => dispatch(diffUpdateMasterSet()))
   run([...preferenceRestores, ...developerRestores])
@@ -91,6 +103,7 @@ export function startBindings(store: AppStore) {
       () => run(preferenceRestores),
     ),
     onChange(store, selectCurrentUserID, onUserChanged),
+    onChange(store, (state) => state.system.pushNotifications.permissionStatus, onPushPermissionChanged),
   ]
   return () => {
     for (const subscription of subscriptions) subscription.remove()

@@ -5,6 +5,7 @@ import { DialogsPage } from './pages/DialogsPage'
 import { IconsPage } from './pages/IconsPage'
 import { InputsPage } from './pages/InputsPage'
 import { LayoutPage } from './pages/LayoutPage'
+import { OutsideServicesPage } from './pages/OutsideServicesPage'
 import { RowsPage } from './pages/RowsPage'
 import { StatesPage } from './pages/StatesPage'
 import { TextPage } from './pages/TextPage'
@@ -27,6 +28,7 @@ export const pages: GalleryPage[] = [
   { title: 'Text inputs', Page: InputsPage },
   { title: 'Dialogs', Page: DialogsPage },
   { title: 'Loading, empty, failed', Page: StatesPage },
+  { title: 'Outside services', Page: OutsideServicesPage },
 ]
 
 export const slugOf = (title: string) => title.toLowerCase().replace(/\W+/g, '-')
