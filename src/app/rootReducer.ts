@@ -12,6 +12,7 @@ import { brandSelectorSlice } from '@/core/ui/brand/brandSelectorSlice'
 import { toastSlice } from '@/core/ui/toast/toastSlice'
 import { myProfileSlice } from '@/screen/account/myProfileSlice'
 import { brazeSlice } from '@/screen/home/brazeSlice'
+import { homeSlice } from '@/screen/home/homeSlice'
 import { messagesSlice } from '@/screen/inbox/messagesSlice'
 
 const slices = {
@@ -25,6 +26,7 @@ const slices = {
   invitation: invitationSlice.reducer,
   messages: messagesSlice.reducer,
   myProfile: myProfileSlice.reducer,
+  home: homeSlice.reducer,
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
 }

@@ -21,6 +21,7 @@ import {
   restoreSwipeBetweenListingsViewed,
 } from '@/core/preferences/viewedPreferences'
 import type { AppThunk } from '@/core/store/hooks'
+import { restoreHomeTooltipHasBeenViewed, restoreSellTabHasBeenViewed } from '@/screen/home/homePreferences'
 
 export type StartUpOperation = () => AppThunk<unknown>
 
@@ -31,6 +32,8 @@ export const developerRestores: StartUpOperation[] = [restoreAllExperimentOverri
 export const preferenceRestores: StartUpOperation[] = [
   restoreCommunityHashtagHeaderTooltipWasShown,
   restoreGoals,
+  restoreSellTabHasBeenViewed,
+  restoreHomeTooltipHasBeenViewed,
   restoreInvitationCode,
   restoreReferralWelcomeDialogViewed,
   restoreSwipeBetweenListingsViewed,

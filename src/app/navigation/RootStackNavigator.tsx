@@ -3,6 +3,7 @@ import { type AppStack, createStackNavigator } from '@/core/navigation/createSta
 import { sheetGuardRouter } from '@/core/navigation/sheetGuard'
 import { useTransitions } from '@/core/navigation/transitions'
 import { toScreens } from '@/core/navigation/useCommonScreens'
+import { RootNavigationBindings } from './RootNavigationBindings'
 import { screensIn } from './screens'
 import { TabNavigator } from './TabNavigator'
 
@@ -19,11 +20,14 @@ const withoutTransition: StackNavigationOptions = { animation: 'none' }
 export function RootStackNavigator() {
   const transitions = useTransitions()
   return (
-    <Stack.Navigator initialRouteName="Tab" screenOptions={overEverything} UNSTABLE_router={sheetGuardRouter}>
-      <Stack.Screen name="Tab" component={TabNavigator} options={withoutTransition} />
-      <Stack.Group screenOptions={transitions.modal}>{toScreens(Stack.Screen, screensIn('modal'))}</Stack.Group>
-      {bottomSheetStackGroup(Stack)}
-    </Stack.Navigator>
+    <>
+      <RootNavigationBindings />
+      <Stack.Navigator initialRouteName="Tab" screenOptions={overEverything} UNSTABLE_router={sheetGuardRouter}>
+        <Stack.Screen name="Tab" component={TabNavigator} options={withoutTransition} />
+        <Stack.Group screenOptions={transitions.modal}>{toScreens(Stack.Screen, screensIn('modal'))}</Stack.Group>
+        {bottomSheetStackGroup(Stack)}
+      </Stack.Navigator>
+    </>
   )
 }
 

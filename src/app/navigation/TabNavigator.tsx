@@ -4,12 +4,17 @@ import type { ComponentType, ReactNode } from 'react'
 import { useTranslation } from 'react-i18next'
 import { Platform, StyleSheet } from 'react-native'
 import { Concealed } from '@/core/navigation/Concealed'
+import { openRoute } from '@/core/navigation/openRoute'
 import type { RouteParams, TabName } from '@/core/navigation/routes'
 import { screenTitle } from '@/core/navigation/screenTitle'
+import { makeSelectInboxBadgeCount, makeSelectMyProfileBadgeCount } from '@/core/store/badgeSelectors'
+import { useAppDispatch, useAppSelector, useMemoizedAppSelector } from '@/core/store/hooks'
 import { colors, typographies } from '@/design'
+import { isDevEnvironment } from '@/platform/buildSettings'
 import { TabIcon } from './TabIcon'
 import { type BadgeInfo, createBaseAccessibilityOptions } from './tabAccessibility'
 import { tabBarHiddenScreenNames } from './tabBarHiddenScreenNames'
+import { pressTab } from './tabPress'
 import {
   HomeStackNavigator,
   InboxStackNavigator,
@@ -30,13 +35,23 @@ const tabs: { name: TabName; component: ComponentType }[] = [
 
 export function TabNavigator() {
   const { t } = useTranslation()
-  const badges: Partial<Record<TabName, BadgeInfo>> = {}
+  const dispatch = useAppDispatch()
+  const badges = useTabBadges()
 
   return (
     <Tabs.Navigator
       id={undefined}
       detachInactiveScreens={Platform.OS !== 'web'}
       screenOptions={commonOptions}
+      screenListeners={({ route, navigation }) => ({
+        tabPress() {
+          const { routes, index } = navigation.getState()
+          dispatch(pressTab(route.name, routes[index]?.name ?? route.name))
+        },
+        tabLongPress() {
+          if (route.name === 'HomeTab' && isDevEnvironment) openRoute('DebugStack')
+        },
+      })}
       screenLayout={({ route, children }) => <TabFrame name={route.name}>{children}</TabFrame>}
     >
       {tabs.map(({ name, component }, position) => (
@@ -62,6 +77,15 @@ export function TabNavigator() {
       ))}
     </Tabs.Navigator>
   )
+}
+
+function useTabBadges(): Partial<Record<TabName, BadgeInfo>> {
+  const isSellTabNew = useAppSelector((state) => state.home.sellTabHasBeenViewed === false)
+  return {
+    SellTab: { kind: 'BadgeWithoutCountInfo', isVisible: isSellTabNew },
+    InboxTab: { kind: 'BadgeWithCountInfo', count: useMemoizedAppSelector(makeSelectInboxBadgeCount) },
+    ProfileTab: { kind: 'BadgeWithCountInfo', count: useMemoizedAppSelector(makeSelectMyProfileBadgeCount) },
+  }
 }
 
 function TabFrame({ name, children }: { name: string; children: ReactNode }) {

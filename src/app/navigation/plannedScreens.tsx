@@ -1,13 +1,13 @@
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import type { ScreenEntry } from '@/core/navigation/screens'
-import { CloseButton } from '@/design'
+import { NavigationCloseButton } from '@/design'
 import { mapEntries } from '@/util/values'
-import { NotBuiltScreen } from './NotBuiltScreen'
+import { NotBuiltScreen, NotBuiltSheet } from './NotBuiltScreen'
 import { plannedRoutes } from './plannedRoutes'
 
 const modalOptions: StackNavigationOptions = {
   headerShown: true,
-  headerLeft: ({ onPress }) => <CloseButton onPress={onPress} />,
+  headerLeft: ({ onPress }) => <NavigationCloseButton onPress={onPress} />,
 }
 
 export const plannedScreens = Object.values(
@@ -16,8 +16,8 @@ export const plannedScreens = Object.values(
     (name, { place }): ScreenEntry => ({
       name,
       place,
-      component: NotBuiltScreen,
-      options: place === 'modal' || place === 'sheet' ? modalOptions : undefined,
+      component: place === 'sheet' ? NotBuiltSheet : NotBuiltScreen,
+      options: place === 'modal' ? modalOptions : undefined,
     }),
   ),
 )

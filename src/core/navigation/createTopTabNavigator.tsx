@@ -22,6 +22,7 @@ export function createTopTabNavigator({ scrollEnabled = false } = {}) {
         id={undefined}
         backBehavior="none"
         initialLayout={{ width }}
+        style={styles.pager}
         {...props}
         screenOptions={(screen) => ({
           ...defaults,
@@ -44,6 +45,8 @@ export function createTopTabNavigator({ scrollEnabled = false } = {}) {
 const LABEL_PADDING = spacings.xxSmall
 
 const styles = StyleSheet.create({
+  // A browser scrolls a box with hidden overflow to show what gets the focus, and the pages then stand askew.
+  pager: Platform.OS === 'web' ? { overflow: 'visible' } : {},
   bar: { elevation: 0, boxShadow: 'none', shadowOpacity: 0, borderBottomWidth: 1, borderColor: colors.ultraLightGray },
   tab: { minHeight: 44, paddingVertical: 0, paddingHorizontal: LABEL_PADDING },
   indicator: { height: 2, backgroundColor: colors.darkGray },

@@ -1,34 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
-import type { UnknownAction } from '@reduxjs/toolkit'
-import { type DependencyList, type EffectCallback, useCallback, useEffect } from 'react'
-import type { ErrorHandler } from '@/core/api/errorResult'
-import { type AppThunk, type DispatchWithErrorHandler, useAppDispatch } from './hooks'
-import { isPendingOperation } from './types'
-
-type Effect = (tools: { dispatchWAC: DispatchWithErrorHandler }) => ReturnType<EffectCallback>
-
-/** Runs the effect and gives its clean-up, which aborts what the effect has dispatched or still dispatches. */
-export function runWithAutoCleanup(dispatch: DispatchWithErrorHandler, effect: Effect) {
-  const operations: { abort: () => void }[] = []
-  let isOver = false
-
-  function dispatchWAC<Result>(action: Result & UnknownAction, onError?: ErrorHandler): Result
-  function dispatchWAC<Result>(action: AppThunk<Result>, onError?: ErrorHandler): Result
-  function dispatchWAC(action: AppThunk<unknown> | UnknownAction, onError?: ErrorHandler) {
-    const result = typeof action === 'function' ? dispatch(action, onError) : dispatch(action)
-    if (!isPendingOperation(result)) return result
-    if (isOver) result.abort()
-    else operations.push(result)
-    return result
-  }
-
-  const cleanUp = effect({ dispatchWAC })
-  return () => {
-    isOver = true
-    for (const operation of operations.splice(0)) operation.abort()
-    cleanUp?.()
-  }
-}
+import { type DependencyList, useCallback, useEffect } from 'react'
+import { useAppDispatch } from './hooks'
+import { type Effect, runWithAutoCleanup } from './runWithAutoCleanup'
 
 function useRun(effect: Effect, dependencies: DependencyList) {
   const dispatch = useAppDispatch()

@@ -1,0 +1,49 @@
+import { expect } from 'vitest'
+import type { App } from './support/app.ts'
+import { journey } from './support/journey.ts'
+import { bottomTab, expectRoute, openRoute } from './support/navigation.ts'
+
+const START_UP_READS = ['/v1/chat/unread', '/v1/cart*']
+
+/** Starts the app while every request is refused, and waits until several of them have been. */
+async function startRefused(app: App, code: 'FORCE_LOGOUT' | 'UNSUPPORTED_VERSION') {
+  await app.control.addFault({ kind: 'refuse', code, path: '/v*' })
+  await app.openAs('ben@example.com')
+  for (const path of START_UP_READS) await expect.poll(() => app.control.requests({ path })).not.toEqual([])
+  await app.control.clearFaults()
+  await app.page.waitForLoadState('networkidle')
+  return app.page.getByRole('alertdialog')
+}
+
+const storedUser = (app: App) => app.page.evaluate(() => localStorage.getItem('currentUser'))
+
+journey('a forced sign-out asks once, then signs out and closes everything', async (app) => {
+  const alert = await startRefused(app, 'FORCE_LOGOUT')
+  await alert.getByText('Your session has ended').waitFor()
+  await openRoute(app, 'Credits')
+  await openRoute(app, 'CustomGoalBottomSheet')
+  expect(await storedUser(app)).not.toBeNull()
+
+  await alert.getByRole('button', { name: 'OK' }).click()
+  await bottomTab(app, 'Home').waitFor()
+  expect(await storedUser(app)).toBeNull()
+  expect(await alert.count()).toBe(0)
+
+  await bottomTab(app, 'Sell').click()
+  await expectRoute(app, 'Sell')
+})
+
+journey('a required update asks once, and only its button ends the alert', async (app) => {
+  const alert = await startRefused(app, 'UNSUPPORTED_VERSION')
+  await alert.getByText('This version of Vendaro is out of date').waitFor()
+  await app.screenshot('navigation/update')
+  await app.page.keyboard.press('Escape')
+  await app.page.mouse.click(10, 10)
+
+  await alert.getByRole('button', { name: 'Open the App Store' }).click()
+  expect(await app.page.evaluate(`standIns.records('storeReview.getStoreUrl').length`)).toBe(1)
+  expect(await alert.count()).toBe(0)
+
+  await bottomTab(app, 'Sell').click()
+  await expectRoute(app, 'Sell')
+})

@@ -1,0 +1,21 @@
+import { expect } from 'vitest'
+import type { App } from './app.ts'
+
+type Route = { name: string; params?: object }
+
+export const currentRoute = ({ page }: App) =>
+  page.evaluate<Route | undefined>('JSON.parse(JSON.stringify(globalThis.currentRoute?.() ?? null)) ?? undefined')
+
+export const expectRoute = (app: App, name: string, params?: object) =>
+  expect.poll(() => currentRoute(app), { timeout: 20_000 }).toMatchObject({ name, ...(params && { params }) })
+
+/** Opens a route without walking to it. The parameters travel as JSON. */
+export async function openRoute({ page }: App, name: string, params?: object) {
+  await page.waitForFunction('globalThis.currentRoute?.()')
+  await page.evaluate(`openRoute(${JSON.stringify(name)}, ${JSON.stringify(params)})`)
+}
+
+export const bottomTab = ({ page }: App, name: 'Home' | 'Likes' | 'Sell' | 'Inbox' | 'Profile') =>
+  page.getByRole('tab', { name: new RegExp(`^${name}, tab`) })
+
+export const goBack = ({ page }: App) => page.getByRole('button', { name: 'Go back' }).click()

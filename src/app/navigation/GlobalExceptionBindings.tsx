@@ -1,0 +1,102 @@
+import { useEffect, useEffectEvent } from 'react'
+import { Linking, Platform } from 'react-native'
+import { isRouteOpen, openNotice, resetToRootScreen } from '@/core/navigation/openRoute'
+import type { OpenRoute } from '@/core/navigation/routes'
+import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
+import { logout } from '@/core/store/authOperations'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { resetGlobalException } from '@/core/store/systemSlice'
+import { showAlertOnce } from '@/core/ui/useAlert'
+import { t } from '@/locales/i18n'
+import { getStoreUrl } from '@/platform/storeReview'
+import { api } from '@/schema/api'
+import { Logger } from '@/util/logger'
+
+const { Code } = api.Error
+
+export function GlobalExceptionBindings() {
+  const dispatch = useAppDispatch()
+  const globalException = useAppSelector((state) => state.system.globalException)
+
+  async function signOut() {
+    await dispatch(logout())
+    resetToRootScreen()
+  }
+
+  const announce = useEffectEvent((error: api.Error) => {
+    switch (error.code) {
+      case Code.UNSUPPORTED_VERSION:
+        return askForUpdate()
+      case Code.FORCE_LOGOUT:
+        return showAlertOnce('forceLogout', { message: error.message, dismissButton: { onPress: signOut } })
+      default:
+        return openNoticeOf(error)
+    }
+  })
+
+  useEffect(() => {
+    if (!globalException) return
+    announce(globalException)
+    dispatch(resetGlobalException())
+  }, [globalException, dispatch])
+
+  return null
+}
+
+// Parallel requests all fail with the same code.
+const openOnce: OpenRoute = (name, ...params) => {
+  if (!isRouteOpen(name)) openNotice(name, ...params)
+}
+
+function openNoticeOf({ code, message, userSuspendedReason, userAgreementConsentModal }: api.Error) {
+  switch (code) {
+    case Code.CARD_VERIFICATION_REQUIRED:
+      return openCardVerification('CardVerificationPrompt')
+    case Code.CARD_VERIFICATION_IN_PROGRESS:
+      return openCardVerification('CardVerificationUpdate', {})
+    case Code.DOWN_FOR_MAINTENANCE:
+      return openOnce('Maintenance', { message })
+    case Code.USER_SUSPENDED:
+      return openOnce('UserSuspended', {
+        errorMessage: message,
+        suspendedReason: userSuspendedReason ?? new api.UserSuspendedReason(),
+      })
+    case Code.USER_AGREEMENT_CONSENT_REQUIRED:
+      return userAgreementConsentModal && askForConsent(userAgreementConsentModal)
+    case Code.KYC_REQUIRED:
+    case Code.ID_VERIFICATION_REQUIRED:
+      return openOnce('CipVerification')
+    case Code.ID_VERIFICATION_FAILED:
+    case Code.ID_VERIFICATION_IN_PROGRESS:
+    case Code.DOC_VALID_REQUIRED_XOR_FAIL:
+    case Code.DOC_VALID_REQUIRED_XOR_ID_VERIF:
+      return openOnce('GovernmentIdVerification', { kycTrigger: 'admin' })
+  }
+}
+
+function openCardVerification(screen: 'CardVerificationPrompt' | 'CardVerificationUpdate', params?: object) {
+  if (!isRouteOpen(screen)) openNotice('CardVerification', { screen, params })
+}
+
+function askForConsent(consentPromptContent: api.UserAgreementConsentModal) {
+  runAfterNavigation(() => {
+    if (!isRouteOpen('SignUpTermsConsent')) openOnce('UserAgreementConsent', { consentPromptContent })
+  })
+}
+
+function askForUpdate() {
+  const store = t(`global-exception:unsupported-version.${Platform.OS === 'android' ? 'google-play' : 'app-store'}`)
+  showAlertOnce('unsupportedVersion', {
+    message: t('global-exception:unsupported-version.message', { store }),
+    dismissButton: {
+      text: t('global-exception:unsupported-version.button', { store }),
+      onPress: () => openStorePage().catch(Logger.error),
+    },
+    options: { cancelable: false },
+  })
+}
+
+async function openStorePage() {
+  const url = await getStoreUrl()
+  if (url && (await Linking.canOpenURL(url))) await Linking.openURL(url)
+}

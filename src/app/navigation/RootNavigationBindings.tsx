@@ -1,0 +1,3 @@
+import { GlobalExceptionBindings } from './GlobalExceptionBindings'
+
+export const RootNavigationBindings = () => <GlobalExceptionBindings />
