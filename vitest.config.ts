@@ -15,6 +15,7 @@ export default defineConfig({
           name: 'logic',
           include: ['{src,backend,tools}/**/*.test.{ts,tsx}'],
           testTimeout: 20_000,
+          expect: { poll: { timeout: 10_000 } },
           // Gives each test file an empty `localStorage`, on which the browser's storage runs.
           execArgv: [
             '--experimental-webstorage',

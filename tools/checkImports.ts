@@ -19,7 +19,9 @@ function faultOf(file: string, target: string, isTypeOnly: boolean) {
   return undefined
 }
 
-for (const path of globSync('src/**/*.{ts,tsx}', { exclude: ['**/generated/**', '**/*.test.*'] })) {
+for (const path of globSync('src/**/*.{ts,tsx}', {
+  exclude: ['**/generated/**', '**/*.test.*', 'src/app/testApp.ts'],
+})) {
   const file = path.replaceAll('\\', '/')
   for (const [, type, source = ''] of readFileSync(file, 'utf8').matchAll(IMPORT)) {
     const target = source.startsWith('@/') ? `src/${source.slice(2)}` : posix.join(posix.dirname(file), source)

@@ -7,6 +7,7 @@ import { experimentSlice } from '@/core/experiments/experimentSlice'
 import { diffUpdateMasterSet, restoreMasterSet } from '@/core/master/masterOperations'
 import { restoreUUID } from '@/core/store/authOperations'
 import { selectCurrentUserID } from '@/core/store/authSlice'
+import { makeSelectAppBadgeCount } from '@/core/store/badgeSelectors'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { withErrorHandler } from '@/core/store/hooks'
 import { requestPushPermissions } from '@/core/store/systemOperations'
@@ -14,11 +15,13 @@ import type { AppState, AppStore } from '@/core/store/types'
 import { braze } from '@/platform/braze'
 import { registerAllFlagsListener } from '@/platform/featureFlags'
 import { messaging } from '@/platform/messaging'
+import { notifications } from '@/platform/notifications'
 import { PushAuthorizationStatus } from '@/platform/pushConstants'
 import { addBreadcrumb } from '@/platform/sentry'
 import { sprig } from '@/platform/sprig'
 import type { Subscription } from '@/platform/stand-in/control'
 import { api } from '@/schema/api'
+import { Logger } from '@/util/logger'
 import { developerRestores, preferenceRestores, type StartUpOperation, userReads } from './startUpOperations'
 
 const loadFlags = createAsyncThunk('app/loadFlags', async (_, { dispatch }) => {
@@ -43,10 +46,12 @@ const handOverPushToken = createAsyncThunk('app/handOverPushToken', async (_, { 
   await dispatch(registerPushToken({ data })).unwrap()
 })
 
+const showOnAppIcon = (count: number) => notifications.setBadgeCount(count).catch(Logger.warn)
+
 function onChange<Value>(
   store: AppStore,
   select: (state: AppState) => Value,
-  listener: (previous: Value) => void,
+  listener: (value: Value, previous: Value) => void,
 ): Subscription {
   let last = select(store.getState())
   const remove = store.subscribe(() => {
@@ -54,7 +59,7 @@ function onChange<Value>(
     if (value === last) return
     const previous = last
     last = value
-    listener(previous)
+    listener(value, previous)
   })
   return { remove }
 }
@@ -77,7 +82,7 @@ export function startBindings(store: AppStore) {
     readUser()
   }
 
-  function onPushPermissionChanged(previous: PushAuthorizationStatus | undefined) {
+  function onPushPermissionChanged(_: unknown, previous: PushAuthorizationStatus | undefined) {
     // The first reading of a run is no change.
     if (previous === undefined) return
     dispatch(app_push_permission_update.trackThunk())
@@ -86,8 +91,10 @@ export function startBindings(store: AppStore) {
 
   run([restoreUUID, loadFlags])
   dispatch(restoreMasterSet()).then(() => dispatch(diffUpdateMasterSet()))
-  run([...preferenceRestores, ...developerRestores])
+  run([...preferenceRestores, ...developerRestores, getContentCards])
   readUser()
+  // The icon still shows the last run's count, which no change corrects if nothing is unread now.
+  showOnAppIcon(0)
   dispatch(app_launch.trackThunk())
   if (store.getState().system.appLaunchCount === 1) dispatch(app_first_launch.trackThunk())
 
@@ -104,6 +111,7 @@ export function startBindings(store: AppStore) {
     ),
     onChange(store, selectCurrentUserID, onUserChanged),
     onChange(store, (state) => state.system.pushNotifications.permissionStatus, onPushPermissionChanged),
+    onChange(store, makeSelectAppBadgeCount(), showOnAppIcon),
   ]
   return () => {
     for (const subscription of subscriptions) subscription.remove()

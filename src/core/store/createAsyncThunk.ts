@@ -15,7 +15,7 @@ const isNamed = (thrown: unknown, name: string) => isNonNullObject(thrown) && th
 export function createAsyncThunk<Result = void, Arg = void>(
   type: string,
   body: OperationBody<Arg, Result>,
-  options?: AsyncThunkOptions<Arg, OperationConfig>,
+  options: AsyncThunkOptions<Arg, OperationConfig> = {},
 ): Operation<Payload<Result>, Arg> {
   const run = createPayloadCreator(body)
   const operation: Operation<Payload<Result>, Arg> = createThunk<Payload<Result>, Arg, OperationConfig>(

@@ -1,0 +1,131 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { getUserSelf } from '@/core/api/endpoints/user'
+import { updateReferralWelcomeDialogViewed } from '@/core/preferences/invitationPreferences'
+import { logout } from '@/core/store/authOperations'
+import { makeSelectCurrentUserSelf, selectCurrentUser } from '@/core/store/currentUserSelectors'
+import { keyValueStore } from '@/platform/keyValueStore'
+import { standInControl } from '@/platform/stand-in/control'
+import { startTestApp, type TestApp } from './testApp'
+
+const ANA = 'ana@example.com'
+const BEN = 'ben@example.com'
+
+const ownEmail = (app: TestApp) => makeSelectCurrentUserSelf()(app.getState())?.email
+
+async function startAsAna() {
+  const app = await startTestApp({ signedInAs: ANA, withBindings: true })
+  await expect.poll(() => ownEmail(app)).toBe(ANA)
+  await expect.poll(() => app.getState().cart.sortedCartItemIds).not.toEqual([])
+  return app
+}
+
+afterEach(() => vi.restoreAllMocks())
+
+test('a second start asks for no token, sends the held master generation and is no first launch', async () => {
+  const app = await startTestApp({ withBindings: true })
+  await expect.poll(() => localStorage.getItem('masterSet')).not.toBeNull()
+  const { generated } = app.getState().entity.masterSet
+  await app.restart()
+
+  const masterQueries = async () => (await app.control.requests({ path: '/v1/master' })).map(({ query }) => query)
+  await expect.poll(masterQueries).toEqual([{ since: '0' }, { since: String(generated) }])
+  await expect
+    .poll(async () => (await app.control.events()).map(({ eventId }) => eventId).sort())
+    .toEqual(['app_first_launch', 'app_launch', 'app_launch'])
+  expect(await app.control.requests({ path: '/v1/token' })).toHaveLength(1)
+})
+
+test('a signed-in user is known before the first screen, even when the launch cannot be counted', async () => {
+  const app = await startTestApp({ signedInAs: ANA })
+  const { get } = keyValueStore
+  vi.spyOn(keyValueStore, 'get').mockImplementation((key) =>
+    key === 'launchCount' ? Promise.reject(new Error('Broken')) : get(key),
+  )
+  await app.restart()
+
+  expect(selectCurrentUser(app.getState())?.name).toBe('Ana Rivera')
+})
+
+test('the app’s badge adds up unread chats, unread cards and to-dos, and a sign-out takes the user’s share off', async () => {
+  const app = await startAsAna()
+  const card = (id: string, created: number, more?: object) => ({ id, created, type: 'Classic', ...more })
+  const answer = [
+    card('replaced', 1, { extras: { group_id: 'g' } }),
+    card('read', 2, { viewed: true }),
+    card('unread', 3, { extras: { group_id: 'g' } }),
+    card('invalid', 4, { updated: null }),
+  ]
+  standInControl.set('braze.getContentCards', { answer })
+  standInControl.emit('braze.contentCardsUpdated')
+  const iconBadge = () => standInControl.records('notifications.setBadgeCount').at(-1)?.given
+
+  await expect.poll(() => app.getState().braze.contentCards.map(({ id }) => id)).toEqual(['unread', 'read'])
+  // Ana has two unread chats and three to-dos.
+  await expect.poll(iconBadge).toEqual({ count: 6 })
+  await app.dispatch(logout())
+  await expect.poll(iconBadge).toEqual({ count: 1 })
+})
+
+test('a sign-out needs no backend, and the next user meets nothing of the first', async () => {
+  const app = await startAsAna()
+  await app.dispatch(updateReferralWelcomeDialogViewed(true))
+  for (const key of ['recentSearches', 'localPartnerToS.Swift']) localStorage.setItem(key, 'true')
+  await app.control.addFault({ kind: 'drop' })
+
+  const signOut = app.dispatch(logout())
+  expect(app.getState().auth).toMatchObject({ token: undefined, currentUserID: undefined })
+  await signOut.unwrap()
+  const left = ['token', 'currentUser', 'recentSearches', 'localPartnerToS.Swift'].filter((key) =>
+    localStorage.getItem(key),
+  )
+  expect(left).toEqual([])
+  expect(app.getState()).toMatchObject({ cart: { sortedCartItemIds: [] } })
+  expect(JSON.stringify(app.getState())).not.toContain(ANA)
+
+  await app.control.clearFaults()
+  await app.control.clearLogs()
+  await app.signIn(BEN)
+  await expect.poll(() => ownEmail(app)).toBe(BEN)
+  expect(await app.control.requests({ userId: '1001' })).toEqual([])
+  expect(app.getState().invitation.referralWelcomeDialogViewed).toBe(true)
+})
+
+test('a sign-in over another user forgets that one', async () => {
+  const app = await startAsAna()
+  await app.control.addFault({ kind: 'drop' })
+  await app.signIn(BEN)
+
+  expect(app.getState().cart.sortedCartItemIds).toEqual([])
+  expect(app.getState().entity.userSelfs).toEqual({})
+})
+
+test.each([
+  ['answer', false],
+  ['app-wide refusal', true],
+])('a late %s for the last user ends as aborted and changes nothing', async (_, isRefused) => {
+  const app = await startTestApp({ signedInAs: ANA })
+  await app.control.setMaintenance(isRefused)
+  await app.control.addFault({ kind: 'hold', times: 1 })
+  const late = app.dispatch(getUserSelf())
+  await expect.poll(() => app.control.requests()).toHaveLength(1)
+  await app.dispatch(logout())
+  await app.signIn(BEN)
+  await app.control.setMaintenance(false)
+  await app.control.releaseAnswers()
+  await app.dispatch(getUserSelf()).unwrap()
+
+  expect(await late).toMatchObject({ meta: { aborted: true } })
+  expect(Object.keys(app.getState().entity.userSelfs)).toEqual(['1002'])
+  expect(app.getState().system.globalException).toBeUndefined()
+})
+
+test('the push token follows the user once push is permitted', async () => {
+  const app = await startTestApp({ withBindings: true })
+  standInControl.set('notifications.getPermission', { answer: 'authorized' })
+  const senders = async () => (await app.control.requests({ path: '/v1/push/token' })).map(({ userId }) => userId)
+
+  await app.signIn(ANA)
+  await expect.poll(senders).toEqual(['1001'])
+  await app.dispatch(logout())
+  await expect.poll(senders).toEqual(['1001', undefined])
+})

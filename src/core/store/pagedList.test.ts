@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import { canLoadNextPage, emptyPagedList, faceOf, pageArrived, pageFailed, pageRequested } from './pagedList'
+
+function startList(...rows: number[]) {
+  const list = emptyPagedList<number>()
+  let count = 0
+  function request(key?: string) {
+    const meta = { requestId: String(++count) }
+    pageRequested(list, { meta }, key)
+    return {
+      answer: (rows: number[], nextKey = '0') => pageArrived(list, { meta }, { rows, nextKey }),
+      fail: () => pageFailed(list, { meta }),
+      abort: () => pageFailed(list, { meta: { ...meta, aborted: true } }),
+    }
+  }
+  if (rows.length > 0) request().answer(rows, 'page2')
+  return { list, request }
+}
+
+test('pages join without repeats until the end', () => {
+  const { list, request } = startList(1, 2)
+  const next = request('page2')
+  expect(canLoadNextPage(list)).toBe(false)
+  next.answer([2, 3], 'page3')
+  expect(canLoadNextPage(list)).toBe(true)
+  request('page3').answer([4])
+
+  expect(list.rows).toEqual([1, 2, 3, 4])
+  expect(canLoadNextPage(list)).toBe(false)
+})
+
+test('the newest first load wins, also over a failure and over a further page with the same key', () => {
+  const { list, request } = startList(1)
+  const [further, older, failing, newest] = [request('page2'), request(), request(), request()]
+  const duringReload = request('page2')
+  newest.answer([7], 'page2')
+  failing.fail()
+
+  expect([older, further, duringReload, request('stale')].map(({ answer }) => answer([9]))).not.toContain(true)
+  expect(list).toMatchObject({ rows: [7], status: 'loaded', nextPageStatus: 'idle', nextKey: 'page2' })
+})
+
+test('a failure never looks like an empty list or its end', () => {
+  const { list, request } = startList()
+  request().abort()
+  expect(faceOf(list)).toBe('loading')
+  request().fail()
+  expect(faceOf(list)).toBe('failed')
+  const retry = request()
+  expect(faceOf(list)).toBe('loading')
+  retry.answer([])
+  expect(faceOf(list)).toBe('empty')
+
+  request().answer([1], 'page2')
+  request('page2').fail()
+  expect([list.nextPageStatus, canLoadNextPage(list)]).toEqual(['failed', true])
+  request().fail()
+  expect([faceOf(list), list.status]).toEqual(['rows', 'failed'])
+})
