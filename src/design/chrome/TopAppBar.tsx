@@ -21,7 +21,7 @@ const titleProps: TextProps = {
   typography: 'h5',
   numberOfLines: 1,
   accessibilityRole: 'header',
-  maxFontSizeMultiplier: maxFontSizeMultipliers.small,
+  maxFontSizeMultiplier: maxFontSizeMultipliers.standard,
 }
 
 export const useTopBarHeight = () => BAR_HEIGHT + useSafeAreaInsets().top

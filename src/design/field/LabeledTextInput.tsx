@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { useTranslation } from 'react-i18next'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { growsWithText } from '../input/growsWithText'
 import { TextInput, type TextInputProps } from '../input/TextInput'
 import { Text } from '../text/Text'
 import { colors } from '../tokens/colors'
@@ -92,6 +93,6 @@ const styles = StyleSheet.create({
   title: { flexShrink: 1, marginEnd: 5 },
   inputRow: { marginTop: spacings.nano, marginBottom: spacings.micro },
   underline: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-  input: { flex: 1, minWidth: 0, paddingVertical: spacings.xxSmall },
-  textArea: { minHeight: TEXT_AREA_MIN_HEIGHT, textAlignVertical: 'top' },
+  input: { flex: 1, paddingVertical: spacings.xxSmall },
+  textArea: { minHeight: TEXT_AREA_MIN_HEIGHT, textAlignVertical: 'top', ...growsWithText },
 })

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { useTranslation } from 'react-i18next'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewProps, type ViewStyle } from 'react-native'
 import { IconButton } from '../button/IconButton'
+import { growsWithText } from '../input/growsWithText'
 import { keepsFieldFocused } from '../input/keepsFieldFocused'
 import { TextInput, type TextInputProps } from '../input/TextInput'
 import { Text } from '../text/Text'
@@ -148,9 +149,9 @@ const styles = StyleSheet.create({
   label: { flexShrink: 1 },
   textContainer: { flexDirection: 'row', alignItems: 'center', paddingBottom: spacings.tiny },
   prefix: { marginEnd: spacings.tiny },
-  text: { flex: 1, minWidth: 0 },
+  text: { flex: 1 },
   line: { paddingVertical: REACH, marginVertical: -REACH },
-  area: { textAlignVertical: 'top' },
+  area: { textAlignVertical: 'top', ...growsWithText },
   adornment: { marginStart: spacings.micro },
   clear: { marginStart: spacings.tiny },
   clearOfArea: { alignSelf: 'flex-start', marginTop: 3 },

@@ -3,8 +3,12 @@ import { openRoute } from '@/core/navigation/openRoute'
 import type { ScreenEntry } from '@/core/navigation/screens'
 import { GalleryStack } from './GalleryStack'
 import { findPage } from './pages'
+import { GallerySheet } from './sheets/GallerySheet'
 
-export const screens: ScreenEntry[] = [{ name: 'GalleryStack', place: 'modal', component: GalleryStack }]
+export const screens: ScreenEntry[] = [
+  { name: 'GalleryStack', place: 'modal', component: GalleryStack },
+  { name: 'GallerySheet', place: 'sheet', component: GallerySheet },
+]
 
 /** Opens the gallery when the app was started with /gallery, or one page with /gallery/<slug>. */
 export async function openFromInitialLink() {

@@ -1,12 +1,20 @@
 import type { ComponentType } from 'react'
+import { BrandsPage } from './pages/BrandsPage'
+import { BulkActionsPage } from './pages/BulkActionsPage'
 import { ButtonsPage } from './pages/ButtonsPage'
 import { ChipsPage } from './pages/ChipsPage'
+import { DecorationsPage } from './pages/DecorationsPage'
 import { DialogsPage } from './pages/DialogsPage'
+import { FieldsPage } from './pages/FieldsPage'
 import { IconsPage } from './pages/IconsPage'
 import { InputsPage } from './pages/InputsPage'
 import { LayoutPage } from './pages/LayoutPage'
 import { OutsideServicesPage } from './pages/OutsideServicesPage'
+import { MoneyPage } from './pages/MoneyPage'
 import { RowsPage } from './pages/RowsPage'
+import { ScreenPartsPage } from './pages/ScreenPartsPage'
+import { SelectionPage } from './pages/SelectionPage'
+import { SheetsPage } from './pages/SheetsPage'
 import { StatesPage } from './pages/StatesPage'
 import { TextPage } from './pages/TextPage'
 
@@ -26,6 +34,14 @@ export const pages: GalleryPage[] = [
   { title: 'Chips and badges', Page: ChipsPage },
   { title: 'List rows', Page: RowsPage },
   { title: 'Text inputs', Page: InputsPage },
+  { title: 'Form fields', Page: FieldsPage },
+  { title: 'Money', Page: MoneyPage },
+  { title: 'Selection controls', Page: SelectionPage },
+  { title: 'Sheets', Page: SheetsPage },
+  { title: 'Brand selector', Page: BrandsPage, scrollsItself: true },
+  { title: 'Bulk actions', Page: BulkActionsPage, scrollsItself: true },
+  { title: 'Screen parts', Page: ScreenPartsPage },
+  { title: 'Decorations', Page: DecorationsPage },
   { title: 'Dialogs', Page: DialogsPage },
   { title: 'Loading, empty, failed', Page: StatesPage },
   { title: 'Outside services', Page: OutsideServicesPage },

@@ -84,7 +84,7 @@ export function BrandSelector({
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
         />
-        {showIndex && !isSearching && <LetterBar onLetter={jumpTo} />}
+        {showIndex && !isSearching && brands.length > 0 && <LetterBar onLetter={jumpTo} />}
       </View>
     </View>
   )
@@ -93,7 +93,11 @@ export function BrandSelector({
 const DIVIDED_KINDS = ['brand', 'suggestion', 'request-brand']
 
 const ItemSeparatorComponent = ({ leadingItem }: { leadingItem: BrandRow }) =>
-  DIVIDED_KINDS.includes(leadingItem.kind) && <ListDivider />
+  DIVIDED_KINDS.includes(leadingItem.kind) && (
+    <View style={styles.clearOfLetterBar}>
+      <ListDivider />
+    </View>
+  )
 
 function NoMatch() {
   const { t } = useTranslation()
@@ -107,5 +111,6 @@ function NoMatch() {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   search: { marginHorizontal: spacings.xSmall },
+  clearOfLetterBar: { marginEnd: spacings.medium },
   noMatch: { padding: spacings.medium, textAlign: 'center' },
 })

@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { Platform, Pressable, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
-import { Text, TextInput, type TextInputHandle, type TextInputProps } from '@/design'
+import { growsWithText, Text, TextInput, type TextInputHandle, type TextInputProps } from '@/design'
 import { type AmountFieldOptions, useAmountField } from './useAmountField'
 
 export type CurrencyInputProps = Omit<TextInputProps, 'value' | 'style' | 'selection'> &
@@ -64,7 +64,7 @@ export function CurrencyInput({
         cursorAtTheEndOnFocus
         accessibilityLabel={field.text === '' ? shownPlaceholder : symbol + field.text}
         accessibilityHint={t('accessibility:input-amount')}
-        style={[inputStyle, additionalInputStyle]}
+        style={[styles.input, additionalInputStyle]}
         onChangeText={field.onChangeText}
         {...props}
       />
@@ -72,15 +72,8 @@ export function CurrencyInput({
   )
 }
 
-// On the phones an input is as wide as its text; the browser has to be told.
-const inputStyle = {
-  flexShrink: 1,
-  minWidth: 2,
-  lineHeight: undefined,
-  ...(Platform.OS === 'web' && { fieldSizing: 'content' }),
-}
-
 const styles = StyleSheet.create({
+  input: { flexShrink: 1, lineHeight: undefined, ...growsWithText },
   row: { flexDirection: 'row', alignItems: Platform.OS === 'android' ? 'center' : 'baseline' },
   centered: { justifyContent: 'center' },
 })
