@@ -3,6 +3,7 @@ import { getUserSelf } from '@/core/api/endpoints/user'
 import { updateReferralWelcomeDialogViewed } from '@/core/preferences/invitationPreferences'
 import { logout } from '@/core/store/authOperations'
 import { makeSelectCurrentUserSelf, selectCurrentUser } from '@/core/store/currentUserSelectors'
+import { requestPushPermissions } from '@/core/store/systemOperations'
 import { keyValueStore } from '@/platform/keyValueStore'
 import { standInControl } from '@/platform/stand-in/control'
 import { startTestApp, type TestApp } from './testApp'
@@ -128,4 +129,15 @@ test('the push token follows the user once push is permitted', async () => {
   await expect.poll(senders).toEqual(['1001'])
   await app.dispatch(logout())
   await expect.poll(senders).toEqual(['1001', undefined])
+})
+
+test('a newly granted push permission is reported, and the token is handed over', async () => {
+  const app = await startAsAna()
+  await app.dispatch(requestPushPermissions({ checkOnly: true }))
+  await app.dispatch(requestPushPermissions({ checkOnly: false }))
+
+  await expect.poll(() => app.control.requests({ path: '/v1/push/token' })).toHaveLength(1)
+  await expect
+    .poll(() => app.control.events({ eventId: 'app_push_permission_update' }))
+    .toMatchObject([{ fields: { pushAuthorizationStatus: 'authorized' } }])
 })
