@@ -27,7 +27,7 @@ function mainColorShare(pixels: Pixel[]): (pixel: Pixel) => number {
   const steps = Map.groupBy(colored, ({ hue }) => Math.floor((hue / 360) * HUE_STEPS))
   const [[step] = [0]] = [...steps].sort((a, b) => b[1].length - a[1].length)
   const mainHue = ((step + 0.5) * 360) / HUE_STEPS
-  return ({ hue, chroma }) => ramp(180 - Math.abs(Math.abs(hue - mainHue) - 180), 58, 34) * ramp(chroma, 10, 34)
+  return ({ hue, chroma }) => ramp(180 - Math.abs(Math.abs(hue - mainHue) - 180), 74, 48) * ramp(chroma, 2, 30)
 }
 
 /** Paints over the main color of RGBA pixels, in place. Shading and trimmings of other colors stay. */

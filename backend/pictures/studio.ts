@@ -53,7 +53,7 @@ function backdrop(color: string, shadows: string[]) {
 
 function arrange(emoji: string, paint: string | undefined, look: number, shot: Shot) {
   const isMirrored = (look % 4 === 3) !== (shot === 'side')
-  const thing = { paint, isMirrored, scale: shot === 'close' ? 0.9 : cycle(SCALES, look), centerX: 0.5 }
+  const thing = { paint, isMirrored, scale: shot === 'close' ? 0.82 : cycle(SCALES, look), centerX: 0.5 }
   const prop = PROPS[shot]
   if (!prop) return [place(emoji, thing)]
   return [
