@@ -3,6 +3,7 @@ import { invitationSlice } from '@/core/account/invitationSlice'
 import { cartSlice } from '@/core/cart/cartSlice'
 import { debugSlice } from '@/core/debug/debugSlice'
 import { experimentSlice } from '@/core/experiments/experimentSlice'
+import { myLikesSlice } from '@/core/item/myLikesSlice'
 import { logout, restoreCurrentUser, updateCurrentUser } from '@/core/store/authOperations'
 import { authSlice } from '@/core/store/authSlice'
 import { entitySlice } from '@/core/store/entitySlice'
@@ -27,6 +28,7 @@ const slices = {
   messages: messagesSlice.reducer,
   myProfile: myProfileSlice.reducer,
   home: homeSlice.reducer,
+  myLikes: myLikesSlice.reducer,
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
 }

@@ -1,6 +1,7 @@
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import type { AppState } from '@/core/store/types'
 import type { Message, MessageClass } from '@/schema/api'
+import { createTurns } from '@/util/createTurns'
 import { createAPIPayloadCreator } from './createAPIPayloadCreator'
 import { decodeAs } from './decode'
 import type { RequestDescription } from './request'
@@ -12,25 +13,26 @@ type Endpoint<Answer extends Message, Arg> = {
   /** A function, so that the class is set up with the first answer and not when the app starts. */
   response: () => MessageClass<Answer>
   timeout?: number
+  /** Requests that name the same queue leave one after the other, in the order in which they were dispatched. */
+  queue?: (arg: NoInfer<Arg>) => string
   condition?: (arg: NoInfer<Arg>, context: { getState(): AppState }) => boolean
 }
 
+const inTurn = createTurns()
+
 /** Makes the operation for one call of the backend. */
-export const endpoint = <Answer extends Message, Arg = void>({
-  type,
-  request,
-  response,
-  timeout,
-  condition,
-}: Endpoint<Answer, Arg>) =>
-  createAsyncThunk<Answer, Arg>(
+export function endpoint<Answer extends Message, Arg = void>(definition: Endpoint<Answer, Arg>) {
+  const { type, request, response, timeout, condition, queue } = definition
+  const call = createAPIPayloadCreator<Answer, Arg>(
+    (arg) => ({ timeout, ...request(arg) }),
+    (answer) => decodeAs(response())(answer),
+  )
+  return createAsyncThunk<Answer, Arg>(
     type,
-    createAPIPayloadCreator<Answer, Arg>(
-      (arg) => ({ timeout, ...request(arg) }),
-      (answer) => decodeAs(response())(answer),
-    ),
+    (arg, context) => (queue ? inTurn(queue(arg), () => call(arg, context)) : call(arg, context)),
     { condition },
   )
+}
 
 export const isAuthenticated = (_: unknown, { getState }: { getState(): AppState }) =>
   getState().auth.currentUserID != null

@@ -1,5 +1,5 @@
 import type { TextStore } from '@/platform/textStore'
-import { noop } from '@/util/values'
+import { createTurns } from '@/util/createTurns'
 
 type Text = string | undefined
 
@@ -9,13 +9,7 @@ type Text = string | undefined
  */
 export function createOrderedStore(store: TextStore) {
   const unconfirmed = new Map<string, Promise<Text>>()
-  const lastCalls = new Map<string, Promise<void>>()
-
-  function inTurn<T>(key: string, call: () => Promise<T>) {
-    const result = (lastCalls.get(key) ?? Promise.resolve()).then(call)
-    lastCalls.set(key, result.then(noop, noop))
-    return result
-  }
+  const inTurn = createTurns()
 
   const newest = (key: string) => unconfirmed.get(key) ?? inTurn(key, async () => (await store.get(key)) ?? undefined)
 

@@ -8,15 +8,20 @@ import { DialogsPage } from './pages/DialogsPage'
 import { FieldsPage } from './pages/FieldsPage'
 import { IconsPage } from './pages/IconsPage'
 import { InputsPage } from './pages/InputsPage'
+import { ItemGridPage } from './pages/ItemGridPage'
+import { ItemTilesPage } from './pages/ItemTilesPage'
 import { LayoutPage } from './pages/LayoutPage'
+import { MenusPage } from './pages/MenusPage'
 import { MoneyPage } from './pages/MoneyPage'
 import { OutsideServicesPage } from './pages/OutsideServicesPage'
 import { RowsPage } from './pages/RowsPage'
 import { ScreenPartsPage } from './pages/ScreenPartsPage'
 import { SelectionPage } from './pages/SelectionPage'
 import { SheetsPage } from './pages/SheetsPage'
+import { SmallControlsPage } from './pages/SmallControlsPage'
 import { StatesPage } from './pages/StatesPage'
 import { TextPage } from './pages/TextPage'
+import { ToastsPage } from './pages/ToastsPage'
 
 type GalleryPage = {
   /** Also its address: "Text inputs" is /gallery/text-inputs. */
@@ -42,6 +47,11 @@ export const pages: GalleryPage[] = [
   { title: 'Bulk actions', Page: BulkActionsPage, scrollsItself: true },
   { title: 'Screen parts', Page: ScreenPartsPage },
   { title: 'Decorations', Page: DecorationsPage },
+  { title: 'Small controls', Page: SmallControlsPage },
+  { title: 'Toasts', Page: ToastsPage },
+  { title: 'Menus and banners', Page: MenusPage },
+  { title: 'Item tiles', Page: ItemTilesPage },
+  { title: 'Item grid', Page: ItemGridPage, scrollsItself: true },
   { title: 'Dialogs', Page: DialogsPage },
   { title: 'Loading, empty, failed', Page: StatesPage },
   { title: 'Outside services', Page: OutsideServicesPage },

@@ -21,16 +21,20 @@ export const getLikeDetails = endpoint({
   response: () => api.ItemLikeDetailsResponse,
 })
 
+const likesOfItem = ({ id }: { id: string }) => `like ${id}`
+
 export const addLikeItem = endpoint({
   type: 'api/item/addLikeItem',
   request: ({ id }: { id: string }) => post(apiPath`/v1/item/${id}/like`),
   response: () => api.LikeItemResponse,
+  queue: likesOfItem,
 })
 
 export const deleteLikeItem = endpoint({
   type: 'api/item/deleteLikeItem',
   request: ({ id }: { id: string }) => del(apiPath`/v1/item/${id}/like`),
   response: () => api.LikeItemResponse,
+  queue: likesOfItem,
 })
 
 export const getItemPriceDrop = endpoint({

@@ -1,0 +1,111 @@
+import { createSlice, isAnyOf, isFulfilled, isPending, isRejected, type PayloadAction } from '@reduxjs/toolkit'
+import { getHome } from '@/core/api/endpoints/home'
+import { addLikeItem, deleteLikeItem, getItemDetails } from '@/core/api/endpoints/item'
+import { getMyLikes } from '@/core/api/endpoints/likes'
+import { api } from '@/schema/api'
+
+type ItemStatusFilter = api.MyLikesRequest.ItemStatus
+
+type LikeEntry =
+  | { state: 'added' }
+  | {
+      state: 'adding' | 'removing'
+      /** Whether the item is liked according to the backend's last answer. */
+      confirmed: boolean
+      /** The request of the last press. */
+      requestId: string
+    }
+
+type MyLikesState = {
+  /** An item without an entry is not liked. */
+  itemsState: Record<string, LikeEntry>
+  instances: Record<string, { filter: ItemStatusFilter }>
+  /** For each running request that reports likes: the items about which its answer may be out of date. */
+  staleItemIds: Record<string, string[]>
+}
+
+const initialState: MyLikesState = { itemsState: {}, instances: {}, staleItemIds: {} }
+
+function setLiked(state: MyLikesState, itemId: string, isLiked: boolean) {
+  if (isLiked) state.itemsState[itemId] = { state: 'added' }
+  else delete state.itemsState[itemId]
+}
+
+function press(state: MyLikesState, itemId: string, next: 'adding' | 'removing', requestId: string) {
+  const entry = state.itemsState[itemId]
+  const confirmed = entry !== undefined && (entry.state === 'added' || entry.confirmed)
+  state.itemsState[itemId] = { state: next, confirmed, requestId }
+  for (const stale of Object.values(state.staleItemIds)) stale.push(itemId)
+}
+
+/** Only the last press decides what is shown; without an answer it falls back to what the backend last confirmed. */
+function settle(state: MyLikesState, itemId: string, requestId: string, isLiked?: boolean) {
+  const entry = state.itemsState[itemId]
+  if (!entry || entry.state === 'added') return
+  entry.confirmed = isLiked ?? entry.confirmed
+  if (entry.requestId === requestId) setLiked(state, itemId, entry.confirmed)
+}
+
+function takeReport(state: MyLikesState, requestId: string, report: { itemId: string; liked: boolean }[]) {
+  const stale = state.staleItemIds[requestId]
+  for (const { itemId, liked } of report) if (!stale?.includes(itemId)) setLiked(state, itemId, liked)
+}
+
+const allLiked = (itemIds: string[] = []) => itemIds.map((itemId) => ({ itemId, liked: true }))
+
+const reporters = [getMyLikes, getItemDetails, getHome] as const
+
+export const myLikesSlice = createSlice({
+  name: 'item',
+  initialState,
+  reducers: {
+    setMyLikesItemStatusFilter(
+      state,
+      { payload }: PayloadAction<{ instanceId: string; itemStatusFilter: ItemStatusFilter }>,
+    ) {
+      state.instances[payload.instanceId] = { filter: payload.itemStatusFilter }
+    },
+    clearMyLikesItemStatusFilter(state, { payload }: PayloadAction<{ instanceId: string }>) {
+      state.instances[payload.instanceId] = { filter: api.MyLikesRequest.ItemStatus.ALL }
+    },
+  },
+  extraReducers: (builder) =>
+    builder
+      .addCase(addLikeItem.pending, (state, { meta }) => press(state, meta.arg.id, 'adding', meta.requestId))
+      .addCase(deleteLikeItem.pending, (state, { meta }) => press(state, meta.arg.id, 'removing', meta.requestId))
+      .addCase(addLikeItem.fulfilled, (state, { meta }) => settle(state, meta.arg.id, meta.requestId, true))
+      .addCase(deleteLikeItem.fulfilled, (state, { meta }) => settle(state, meta.arg.id, meta.requestId, false))
+      .addCase(getMyLikes.fulfilled, (state, { meta, payload }) => {
+        takeReport(state, meta.requestId, allLiked(payload.itemIds))
+      })
+      .addCase(getItemDetails.fulfilled, (state, { meta, payload }) => {
+        if (!meta.arg.nextPageToken) takeReport(state, meta.requestId, payload.contents?.itemPriceCTAContents ?? [])
+      })
+      .addCase(getHome.fulfilled, (state, { meta, payload }) => {
+        const list = payload.contents?.itemLists.find(({ type }) => type === api.HomeItemListContent.Type.MY_LIKES)
+        takeReport(state, meta.requestId, allLiked(list?.itemIds))
+      })
+      .addMatcher(isRejected(addLikeItem, deleteLikeItem), (state, { meta }) => {
+        settle(state, meta.arg.id, meta.requestId)
+      })
+      .addMatcher(isPending(...reporters), (state, { meta }) => {
+        const changing = Object.entries(state.itemsState).filter(([, entry]) => entry.state !== 'added')
+        state.staleItemIds[meta.requestId] = changing.map(([itemId]) => itemId)
+      })
+      .addMatcher(isAnyOf(isFulfilled(...reporters), isRejected(...reporters)), (state, { meta }) => {
+        delete state.staleItemIds[meta.requestId]
+      }),
+})
+
+export const { setMyLikesItemStatusFilter, clearMyLikesItemStatusFilter } = myLikesSlice.actions
+
+type State = { myLikes: MyLikesState }
+
+/** Follows the last press at once, before the backend has answered. */
+export function selectIsItemLiked({ myLikes }: State, itemId: string) {
+  const entry = myLikes.itemsState[itemId]
+  return entry !== undefined && entry.state !== 'removing'
+}
+
+export const selectItemStatusFilter = ({ myLikes }: State, instanceId: string) =>
+  myLikes.instances[instanceId]?.filter ?? api.MyLikesRequest.ItemStatus.ALL

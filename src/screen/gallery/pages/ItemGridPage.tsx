@@ -1,0 +1,70 @@
+import { type ComponentProps, useEffect, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useAppDispatch } from '@/core/store/hooks'
+import { FloatingArea, useFloatingButtonScroll } from '@/core/ui/floating/FloatingArea'
+import { ItemGrid } from '@/core/ui/item-grid/ItemGrid'
+import { useToast } from '@/core/ui/toast/useToast'
+import { ActionChip, FloatingActionButton, SectionTitle, spacings, ZeroState } from '@/design'
+import { arrayOfSize } from '@/util/lists'
+import { addSampleItems, sampleItemId } from './sampleItems'
+
+const ITEM_IDS = arrayOfSize(1000).map(sampleItemId)
+const related = { key: 'related', element: <SectionTitle title="Related items" /> }
+
+const FACES = {
+  '1,000 items': { entries: ITEM_IDS, status: 'loaded' },
+  'Next page failed': {
+    entries: [...ITEM_IDS.slice(0, 4), related, ...ITEM_IDS.slice(4, 7)],
+    status: 'loaded',
+    nextPageStatus: 'failed',
+  },
+  Loading: { entries: [], status: 'loading' },
+  Failed: { entries: [], status: 'failed' },
+  Empty: { entries: [], status: 'loaded' },
+} satisfies Record<string, ComponentProps<typeof ItemGrid>>
+
+export function ItemGridPage() {
+  const dispatch = useAppDispatch()
+  const { showToast } = useToast()
+  const { bounceValue, scrollProps } = useFloatingButtonScroll()
+  const [face, setFace] = useState<ComponentProps<typeof ItemGrid>>(FACES.Loading)
+  const showAll = () => setFace(FACES['1,000 items'])
+
+  useEffect(() => {
+    dispatch(addSampleItems(ITEM_IDS.length)).then(() => setFace(FACES['1,000 items']))
+  }, [dispatch])
+
+  return (
+    <View style={styles.page}>
+      <ScrollView horizontal style={styles.chips} contentContainerStyle={styles.chipRow}>
+        {Object.entries(FACES).map(([title, props]) => (
+          <ActionChip
+            key={title}
+            chipKind="choice"
+            design={{ kind: 'labelOnly', label: title }}
+            selected={props === face}
+            onPress={() => setFace(props)}
+          />
+        ))}
+      </ScrollView>
+      <ItemGrid
+        {...face}
+        {...scrollProps}
+        testID="gallery.grid"
+        empty={<ZeroState headline="Nothing here yet" body="Items you find will stand here." />}
+        onPressItem={(itemId, index) => showToast(`Pressed ${itemId} at ${index}`)}
+        onRefresh={showAll}
+        onLoadMore={showAll}
+      />
+      <FloatingArea bounceValue={bounceValue}>
+        <FloatingActionButton title="Filter" iconKind="filter_16" onPress={() => showToast('Nothing to filter here')} />
+      </FloatingArea>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  chips: { flexGrow: 0, flexShrink: 0 },
+  chipRow: { gap: spacings.tiny, paddingHorizontal: spacings.xSmall, paddingVertical: spacings.tiny },
+})
