@@ -32,7 +32,7 @@ export function Pressable({ ref, role, accessibilityRole, accessibilityState, hi
       aria-busy={accessibilityState?.busy}
       aria-checked={accessibilityState?.checked}
       aria-expanded={accessibilityState?.expanded}
-      aria-selected={accessibilityState?.selected}
+      {...{ [isButton ? 'aria-pressed' : 'aria-selected']: accessibilityState?.selected }}
       {...props}
     >
       {hitSlop ? withSlop : children}

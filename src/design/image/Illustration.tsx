@@ -12,7 +12,8 @@ export function Illustration({ source, size, style, ...props }: Props) {
     <Image
       source={source}
       contentFit="contain"
-      alt=""
+      accessibilityLabel=""
+      loading="eager"
       accessible={false}
       draggable={false}
       {...props}

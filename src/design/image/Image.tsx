@@ -19,7 +19,9 @@ export function Image({ source, urlTemplate, style, children, ...props }: ImageP
   const hasOverlay = children !== undefined
   const picture = (
     <CachedImage
-      alt={props.accessibilityLabel ?? ''}
+      accessible={Boolean(props.accessibilityLabel)}
+      accessibilityLabel=""
+      loading="eager"
       cachePolicy="memory-disk"
       draggable={false}
       // A recycled list row must not show its last item's photo while the next one loads.
