@@ -10,6 +10,11 @@ export const buildSettings = {
   WEB_ENDPOINT: process.env.EXPO_PUBLIC_WEB_ENDPOINT ?? `${origin}/`,
   HELP_CENTER_ENDPOINT: process.env.EXPO_PUBLIC_HELP_CENTER_ENDPOINT ?? `${origin}/help/`,
   ITEM_SHARE_URL: process.env.EXPO_PUBLIC_ITEM_SHARE_URL ?? `${origin}/item/`,
+  WEB_DOMAINS:
+    process.env.EXPO_PUBLIC_WEB_DOMAINS ??
+    'vendaro.example,vendaroapp.example,vendaro-dev.example,vendaro-services.example,vendaro-preview.example,vndr.example',
+  WEB_PREVIEW_HOST: process.env.EXPO_PUBLIC_WEB_PREVIEW_HOST ?? 'web.vendaro-preview.example',
+  HELP_CENTER_PREVIEW_HOST: process.env.EXPO_PUBLIC_HELP_CENTER_PREVIEW_HOST ?? 'help.vendaro-preview.example',
   ADJUST_APP_TOKEN_ANDROID: process.env.EXPO_PUBLIC_ADJUST_APP_TOKEN_ANDROID ?? '',
   ADJUST_APP_TOKEN_IOS: process.env.EXPO_PUBLIC_ADJUST_APP_TOKEN_IOS ?? '',
   SPRIG_TOKEN: process.env.EXPO_PUBLIC_SPRIG_TOKEN ?? '',

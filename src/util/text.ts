@@ -20,10 +20,10 @@ export function truncate({ length }: { length: number }, text: string) {
   return characters.slice(0, length - ELLIPSIS.length).join('') + ELLIPSIS
 }
 
-export function toURL(address: string | URL | null | undefined): URL | undefined {
+export function toURL(address: string | URL | null | undefined, base?: string): URL | undefined {
   if (typeof address !== 'string') return address ?? undefined
   try {
-    return new URL(address)
+    return new URL(address, base)
   } catch {
     return undefined
   }

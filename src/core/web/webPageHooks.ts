@@ -1,0 +1,19 @@
+import { useMemo } from 'react'
+import { HelpCenterUrlPaths } from './paths'
+import { useVendaroURL } from './useVendaroURL'
+import { useWeb } from './useWeb'
+
+function useWebPage(path: string, helpCenterPath?: string) {
+  const { openURL } = useWeb()
+  const { makeWebURL } = useVendaroURL()
+  return useMemo(
+    () => ({ open: () => openURL(makeWebURL(path), { helpCenterPath }) }),
+    [openURL, makeWebURL, path, helpCenterPath],
+  )
+}
+
+export const useTaxCenter = () => useWebPage('/mypage/taxcenter/', HelpCenterUrlPaths.ARTICLE.W9_FAQ)
+
+export const useVacationMode = () => useWebPage('/mypage/vacation/')
+
+export const useFurnitureListing = () => useWebPage('/sell/local-furniture/')
