@@ -20,7 +20,7 @@ test.each<[string, object]>([
     'sortBy=3&price_min=+500+&maxPrice=900&meetupDistanceLimit=10',
     { sort: 3, minPrice: 500, maxPrice: 900, distance: 10 },
   ],
-  ['minPrice=cheap&maxPrice=0x10&brandIds=1,2', { brandId: [0] }],
+  ['minPrice=cheap&maxPrice=0x10&brandIds=1,2', { minPrice: 0, maxPrice: 0, brandId: [0] }],
   ['authenticity=lux-LUX,other&authenticity=lux', { authenticity: [1, 1] }],
   ['nationalShippingFeeMax=700', { nationalShippingFee: { max: 700 } }],
   ['nationalShippingFeeMax=700&nationalShippingFeeMin=100', { nationalShippingFee: { min: 100, max: 700 } }],
