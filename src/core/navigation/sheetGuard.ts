@@ -40,11 +40,13 @@ export function sheetNavigationGuard({ routeKey, slideOut, dispatch, onClosingCh
     const wasRemovedByBypass = !isShown && closeReason === 'NAVIGATION'
     if (isDismissed || wasRemovedByBypass) return
     isDismissed = true
-    onDismiss()
-    if (!isShown) return
-    if (held) dispatch(held)
-    // Whatever became of the action, a closed sheet must not stay behind as an invisible route.
-    dispatch({ type: REMOVE_SHEET, source: routeKey })
+    try {
+      onDismiss()
+      if (isShown && held) dispatch(held)
+    } finally {
+      // Whatever became of the action, a closed sheet must not stay behind as an invisible route.
+      if (isShown) dispatch({ type: REMOVE_SHEET, source: routeKey })
+    }
   }
 
   async function close(reason: BottomSheetCloseReason) {

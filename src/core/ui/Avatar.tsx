@@ -7,7 +7,7 @@ import defaultProfile from '@/design/art/default-profile.svg'
 const diameters = { small: 28, regular: 48, medium: 64, large: 80 }
 
 type Props = ViewProps & {
-  userId?: number
+  userId?: string
   userName?: string
   userPhotoUrl?: string
   size?: keyof typeof diameters

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { AvatarsPage } from './pages/AvatarsPage'
 import { BrandsPage } from './pages/BrandsPage'
 import { BulkActionsPage } from './pages/BulkActionsPage'
 import { ButtonsPage } from './pages/ButtonsPage'
@@ -52,6 +53,7 @@ export const pages: GalleryPage[] = [
   { title: 'Menus and banners', Page: MenusPage },
   { title: 'Item tiles', Page: ItemTilesPage },
   { title: 'Item grid', Page: ItemGridPage, scrollsItself: true },
+  { title: 'Avatars and small tiles', Page: AvatarsPage },
   { title: 'Dialogs', Page: DialogsPage },
   { title: 'Loading, empty, failed', Page: StatesPage },
   { title: 'Outside services', Page: OutsideServicesPage },
