@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import type { App } from './support/app.ts'
 import { journey } from './support/journey.ts'
-import { bottomTab, expectRoute, openRoute } from './support/navigation.ts'
+import { bottomTab, expectRoute, isRouteOpen, openRoute } from './support/navigation.ts'
 
 const START_UP_READS = ['/v1/chat/unread', '/v1/cart*']
 
@@ -46,4 +46,13 @@ journey('a required update asks once, and only its button ends the alert', async
 
   await bottomTab(app, 'Sell').click()
   await expectRoute(app, 'Sell')
+})
+
+journey('a required identity check shows the backend’s words and leads to the verification', async (app) => {
+  await app.control.addFault({ kind: 'refuse', code: 'CIP_REQUIRED', path: '/v1/chat/unread' })
+  await app.openAs('ben@example.com')
+  await app.page.getByText('Please confirm your identity to continue.').waitFor()
+  await app.screenshot('navigation/identity')
+  await app.page.getByRole('button', { name: 'Verify identity' }).click()
+  await expect.poll(() => isRouteOpen(app, 'CipVerification')).toBe(true)
 })

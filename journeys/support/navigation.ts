@@ -19,3 +19,7 @@ export const bottomTab = ({ page }: App, name: 'Home' | 'Likes' | 'Sell' | 'Inbo
   page.getByRole('tab', { name: new RegExp(`^${name}, tab`) })
 
 export const goBack = ({ page }: App) => page.getByRole('button', { name: 'Go back' }).click()
+
+/** For routes that hold a navigator, where the current route is one of their screens. */
+export const isRouteOpen = ({ page }: App, name: string) =>
+  page.evaluate<boolean | undefined>(`globalThis.isRouteOpen?.(${JSON.stringify(name)})`)

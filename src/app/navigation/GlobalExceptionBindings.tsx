@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { Linking, Platform } from 'react-native'
+import { useCipGlobalDialog } from '@/core/identity/useCipGlobalDialog'
 import { isRouteOpen, openNotice, resetToRootScreen } from '@/core/navigation/openRoute'
 import type { OpenRoute } from '@/core/navigation/routes'
 import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
@@ -17,6 +18,7 @@ const { Code } = api.Error
 export function GlobalExceptionBindings() {
   const dispatch = useAppDispatch()
   const globalException = useAppSelector((state) => state.system.globalException)
+  const { showCipGlobalDialog } = useCipGlobalDialog()
 
   async function signOut() {
     await dispatch(logout())
@@ -29,6 +31,8 @@ export function GlobalExceptionBindings() {
         return askForUpdate()
       case Code.FORCE_LOGOUT:
         return showAlertOnce('forceLogout', { message: error.message, dismissButton: { onPress: signOut } })
+      case Code.CIP_REQUIRED:
+        return showCipGlobalDialog(error)
       default:
         return openNoticeOf(error)
     }

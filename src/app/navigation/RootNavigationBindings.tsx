@@ -1,3 +1,13 @@
 import { GlobalExceptionBindings } from './GlobalExceptionBindings'
+import { LinkingBindings } from './LinkingBindings'
+import { MessagingBindings } from './MessagingBindings'
 
-export const RootNavigationBindings = () => <GlobalExceptionBindings />
+export function RootNavigationBindings() {
+  return (
+    <>
+      <GlobalExceptionBindings />
+      <LinkingBindings />
+      <MessagingBindings />
+    </>
+  )
+}

@@ -1,7 +1,7 @@
 import { useCardAnimation } from '@react-navigation/stack'
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
 import { Platform } from 'react-native'
-import { beginInteraction, type InteractionHandle } from '@/util/interactions'
+import { beginInteraction } from '@/util/interactions'
 import { Concealed } from './Concealed'
 import { ScreenBoundary } from './ScreenBoundary'
 import { useAppNavigation } from './useAppNavigation'
@@ -19,9 +19,10 @@ export function StackScreenFrame({ hasHeader, children }: Props) {
 
 function useTransitionAsInteraction() {
   const navigation = useAppNavigation()
-  useEffect(() => {
-    let transition: InteractionHandle | undefined
-    const end = () => transition?.end()
+  useLayoutEffect(() => {
+    // Every new card opens with a transition, but reports its start only two frames later.
+    let transition = beginInteraction()
+    const end = () => transition.end()
     const stopStarts = navigation.addListener('transitionStart', () => {
       end()
       transition = beginInteraction()

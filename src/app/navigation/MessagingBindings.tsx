@@ -1,0 +1,36 @@
+import { useEffect, useEffectEvent } from 'react'
+import { useNotificationSettingHandler } from '@/core/links/useNotificationSettingHandler'
+import { usePushNotification } from '@/core/links/usePushNotification'
+import { messaging, type PushMessage } from '@/platform/messaging'
+import { notifications } from '@/platform/notifications'
+import type { PushData } from '@/platform/pushConstants'
+import { Logger } from '@/util/logger'
+
+export function MessagingBindings() {
+  const pushes = usePushNotification()
+  const { openSettings } = useNotificationSettingHandler()
+
+  const onData = useEffectEvent((data?: PushData) => data && pushes.handle(data))
+  const onOpenSettings = useEffectEvent(openSettings)
+
+  useEffect(() => {
+    const onMessage = (message?: PushMessage) => onData(message?.data)
+    const subscriptions = [
+      messaging.onNotificationOpenedApp(onMessage),
+      messaging.onOpenSettings(onOpenSettings),
+      notifications.onPress(onData),
+    ]
+    messaging.getInitialNotification().then(onMessage).catch(Logger.error)
+    messaging
+      .getDidOpenSettings()
+      .then((didOpen) => didOpen && onOpenSettings())
+      .catch(Logger.error)
+    notifications.getInitialPress().then(onData).catch(Logger.error)
+
+    return () => {
+      for (const subscription of subscriptions) subscription.remove()
+    }
+  }, [])
+
+  return null
+}

@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest'
+import { api } from '@/schema/api'
+import { matchLink } from './linkTable'
+
+const { SearchType } = api.TrackRequest
+const match = (path: string, isPush = false) => matchLink(new URL(`vendaro://app${path}`), { isPush })
+
+test.each([
+  ['/item/m1/?sv=2', 'ItemDetail', { itemId: 'm1' }, undefined],
+  ['/u/a%2Fb', 'PublicProfile', { userId: 'a/b' }, undefined],
+  ['/home?tab=Browse', 'Home', { screen: 'Categories' }, undefined],
+  ['/home', 'Home', { screen: 'ForYou' }, undefined],
+  [
+    '/search/?keyword=lamp',
+    'SearchResult',
+    { criteria: { keyword: 'lamp' }, searchType: SearchType.SEARCH_DEEPLINK },
+    undefined,
+  ],
+  ['/order/m1', 'OrderStatus', { itemId: 'm1' }, true],
+  [
+    '/chat?item_id=m1&guest_id=7&open_chat_prompt=meetup_survey',
+    'Chat',
+    { itemId: 'm1', guestId: '7', onOpenNavigationDestination: 'meetup-survey' },
+    true,
+  ],
+])('%s opens %s', (path, name, params, needsUser) => {
+  expect(match(path)?.opening).toMatchObject({ name, params })
+  expect(match(path)?.needsUser).toBe(needsUser)
+})
+
+test.each(['/', '/item/', '/item/m1/buy', '/item/%E0%A4', '/balance/transfer', '/constructor'])(
+  '%s is not in the table',
+  (path) => expect(match(path)).toBeUndefined(),
+)
+
+test('a search from a push says so, and never takes over an open result list', () => {
+  expect(match('/search?keyword=a', true)?.opening).toMatchObject({
+    type: 'PUSH',
+    params: { searchType: SearchType.SEARCH_PUSH },
+  })
+})
+
+test('a conversation id wins over the item chat, which needs both of its ids', () => {
+  expect(match('/chat?item_id=m1&guest_id=7&conversation_id=c1')).toEqual({ conversationId: 'c1', needsUser: true })
+  expect(match('/chat?item_id=m1')?.opening).toBeUndefined()
+})

@@ -1,0 +1,67 @@
+import type { Opening } from '@/core/navigation/actionToOpen'
+import type { ParamsArgument, RouteName } from '@/core/navigation/routes'
+import { api } from '@/schema/api'
+import { matchTabParamToRouteName } from './homeTabParam'
+import { toSearchCriteria } from './toSearchCriteria'
+
+/** What a link opens. It never does more than that: anybody can send one. */
+export type LinkTarget = { needsUser?: boolean; opening?: Opening; conversationId?: string }
+
+type Link = { id: string; query: URLSearchParams; isPush: boolean }
+
+const { SearchType, ChatSource } = api.TrackRequest
+
+function open<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>): LinkTarget {
+  // An open result list would go on showing its own search.
+  return { opening: { type: name === 'SearchResult' ? 'PUSH' : 'NAVIGATE', name, params } }
+}
+
+const signedIn = (target: LinkTarget): LinkTarget => ({ ...target, needsUser: true })
+
+const linkTable = new Map<string, (link: Link) => LinkTarget>([
+  ['/item/:id', ({ id }) => open('ItemDetail', { itemId: id })],
+  ['/u/:id', ({ id }) => open('PublicProfile', { userId: id })],
+  ['/search', search],
+  ['/home', ({ query }) => open('Home', { screen: matchTabParamToRouteName(query.get('tab') ?? '') })],
+  ['/chat', (link) => signedIn(chat(link))],
+  ['/order/:id', ({ id }) => signedIn(open('OrderStatus', { itemId: id }))],
+  ['/balance', () => signedIn(open('Balance'))],
+  ['/coupons', () => signedIn(open('Coupons', { type: 'default' }))],
+  ['/referrals', () => signedIn(open('Referrals'))],
+  ['/notification-settings', () => signedIn(open('NotificationsSettings'))],
+  ['/sell', () => open('ListingStack', { mode: 'new' })],
+  ['/news/:id', ({ id }) => open('News', { newsId: id })],
+  ['/featured/:id', ({ id }) => open('FeaturedPage', { id })],
+])
+
+function search({ query, isPush }: Link) {
+  const searchType = isPush ? SearchType.SEARCH_PUSH : SearchType.SEARCH_DEEPLINK
+  return open('SearchResult', { criteria: toSearchCriteria(query), searchType })
+}
+
+function chat({ query }: Link) {
+  const itemId = query.get('item_id')
+  const guestId = query.get('guest_id')
+  if (!itemId || !guestId) return {}
+  return open('Chat', {
+    itemId,
+    guestId,
+    chatSource: ChatSource.CHAT_SOURCE_NOTIFICATION,
+    onOpenNavigationDestination: query.get('open_chat_prompt') === 'meetup_survey' ? 'meetup-survey' : undefined,
+  })
+}
+
+/** Looks at path and query only; whether the host is ours is the caller's question. */
+export function matchLink({ pathname, searchParams: query }: URL, { isPush = false } = {}): LinkTarget | undefined {
+  const conversationId = query.get('conversation_id')
+  if (conversationId) return signedIn({ conversationId })
+
+  const [first, id, ...more] = pathname.split('/').filter(Boolean)
+  const row = more.length === 0 ? linkTable.get(id ? `/${first}/:id` : `/${first}`) : undefined
+  try {
+    return row?.({ id: decodeURIComponent(id ?? ''), query, isPush })
+  } catch (error) {
+    if (error instanceof URIError) return undefined
+    throw error
+  }
+}

@@ -1,0 +1,53 @@
+import { useMemo } from 'react'
+import { useLogin } from '@/core/account/useLogin'
+import { deeplink_tap } from '@/core/analytics/appEvents'
+import { dispatchOpening, isRouteOpen } from '@/core/navigation/openRoute'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useVendaroURL } from '@/core/web/useVendaroURL'
+import { useWeb } from '@/core/web/useWeb'
+import { Logger } from '@/util/logger'
+import { toURL } from '@/util/text'
+import { type LinkTarget, matchLink } from './linkTable'
+import { useOpenConversation } from './useOpenConversation'
+
+export const isWebURL = (url: URL) => url.protocol === 'https:' || url.protocol === 'http:'
+
+export const isAwaitingConsent = () => isRouteOpen('UserAgreementConsent') || isRouteOpen('SignUpTermsConsent')
+
+/** Opens what a link names: a screen where the link table has one, else the web page. */
+export function useDeepLinking(caller: string, { isPush = false } = {}) {
+  const dispatch = useAppDispatch()
+  const { isAppProtocol, isVendaroHost } = useVendaroURL()
+  const { openURL } = useWeb()
+  const { login } = useLogin()
+  const openConversation = useOpenConversation()
+
+  return useMemo(() => {
+    function show({ opening, conversationId }: LinkTarget) {
+      if (opening) dispatchOpening(opening)
+      if (conversationId) openConversation(conversationId)
+    }
+
+    function follow(url: URL) {
+      const isOurs = isWebURL(url) ? isVendaroHost(url) : isAppProtocol(url) && url.host === 'app'
+      const target = isOurs ? matchLink(url, { isPush }) : undefined
+      const isBareRoot = isOurs && url.pathname === '/'
+
+      if (target?.needsUser) login(() => show(target))
+      else if (target) show(target)
+      else if (isWebURL(url) && !isBareRoot) openURL(url)
+      else return false
+      return true
+    }
+
+    function handle(link: string) {
+      if (isAwaitingConsent()) return
+      const url = toURL(link)
+      // The link itself stays out of the log: it can carry a code.
+      if (!url || !follow(url)) return Logger.warn('A link opens nothing', { caller, protocol: url?.protocol })
+      dispatch(deeplink_tap.trackThunk({ url: link, referer: caller }))
+    }
+
+    return { handle }
+  }, [dispatch, caller, isPush, isAppProtocol, isVendaroHost, openURL, login, openConversation])
+}

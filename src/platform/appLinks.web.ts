@@ -1,0 +1,14 @@
+import type { appLinks as phoneLinks } from './appLinks'
+import { createStandIn } from './stand-in/standIn'
+
+const standIn = createStandIn<{ url: string }>('appLinks')
+
+export const appLinks: typeof phoneLinks = {
+  // As a web address, a path outside the link table would open as a page: this app, again and again.
+  async getInitialURL() {
+    const { pathname, search } = window.location
+    return pathname === '/' && !search ? undefined : `vendaro://app${pathname}${search}`
+  },
+
+  onURL: (listener) => standIn.on('url', listener),
+}
