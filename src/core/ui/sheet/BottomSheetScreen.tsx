@@ -43,7 +43,7 @@ export function BottomSheetScreen({
   const hasFooter = Boolean(footer)
   const { top } = useSafeAreaInsets()
   const { dismissKeyboard, KeyboardObserver } = useDismissKeyboard()
-  const { close, isClosing, panelProps } = useSheetClosing(dismissKeyboard, onDismiss)
+  const { close, hasOpened, isClosing, panelProps } = useSheetClosing(dismissKeyboard, onDismiss)
   const { heights, fitsContent, maxContentHeight, ...measure } = useSheetLayout(sizing, hasFooter)
   const context = useMemo(
     () => ({ hasFooter, maxContentHeightStyle: { maxHeight: maxContentHeight } }),
@@ -66,7 +66,11 @@ export function BottomSheetScreen({
 
   return (
     <KeyboardObserver role="dialog" aria-modal aria-label={title} testID={testID}>
-      <SheetBackdrop animatedIndex={panelProps.animatedIndex} onPress={() => isLoading || close('BACKDROP')} />
+      <SheetBackdrop
+        isPressable={hasOpened}
+        animatedIndex={panelProps.animatedIndex}
+        onPress={() => isLoading || close('BACKDROP')}
+      />
       <HandleContext value={header}>
         <GorhomSheet
           {...panelProps}

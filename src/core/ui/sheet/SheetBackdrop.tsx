@@ -4,10 +4,12 @@ import { colors, testIDs } from '@/design'
 
 interface Props {
   animatedIndex: SharedValue<number>
+  /** Not while the sheet opens: the second tap of a double tap would close it unseen. */
+  isPressable: boolean
   onPress: () => void
 }
 
-export function SheetBackdrop({ animatedIndex, onPress }: Props) {
+export function SheetBackdrop({ animatedIndex, isPressable, onPress }: Props) {
   const fade = useAnimatedStyle(() => ({ opacity: interpolate(animatedIndex.get(), [-1, 0], [0, 0.5], 'clamp') }))
 
   return (
@@ -15,7 +17,7 @@ export function SheetBackdrop({ animatedIndex, onPress }: Props) {
       accessible={false}
       tabIndex={-1}
       testID={testIDs.components.bottomSheet.backdrop.ID}
-      style={StyleSheet.absoluteFill}
+      style={[StyleSheet.absoluteFill, !isPressable && styles.untouchable]}
       onPress={onPress}
     >
       <Animated.View style={[styles.shade, fade]} />
@@ -24,5 +26,6 @@ export function SheetBackdrop({ animatedIndex, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
+  untouchable: { pointerEvents: 'none' },
   shade: { flex: 1, backgroundColor: colors.black },
 })

@@ -16,6 +16,7 @@ export function useSheetClosing(dismissKeyboard: () => Promise<void>, onDismiss?
   const guard = useRef<ReturnType<typeof sheetNavigationGuard>>(undefined)
   const animatedIndex = useSharedValue(CLOSED)
   const [closed] = useState(() => deferred())
+  const [hasOpened, setHasOpened] = useState(false)
   const [isClosing, setIsClosing] = useState(false)
 
   useLayoutEffect(() => {
@@ -41,11 +42,12 @@ export function useSheetClosing(dismissKeyboard: () => Promise<void>, onDismiss?
   }, [routeKey, dismissKeyboard, animatedIndex, closed, latest])
 
   const close = useCallback((reason: BottomSheetCloseReason) => void guard.current?.close(reason), [])
+  const onChange = useCallback(() => setHasOpened(true), [])
   const onAnimate = useCallback((_from: number, to: number) => to === CLOSED && close('DRAG'), [close])
   const onClose = useCallback(() => {
     close('DRAG')
     closed.resolve()
   }, [close, closed])
 
-  return { close, isClosing, panelProps: { ref, animatedIndex, onAnimate, onClose } }
+  return { close, hasOpened, isClosing, panelProps: { ref, animatedIndex, onChange, onAnimate, onClose } }
 }
