@@ -15,6 +15,7 @@ import { myProfileSlice } from '@/screen/account/myProfileSlice'
 import { brazeSlice } from '@/screen/home/brazeSlice'
 import { homeSlice } from '@/screen/home/homeSlice'
 import { messagesSlice } from '@/screen/inbox/messagesSlice'
+import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
 
 const slices = {
   auth: authSlice.reducer,
@@ -31,6 +32,7 @@ const slices = {
   myLikes: myLikesSlice.reducer,
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
+  userSuspension: userSuspensionSlice.reducer,
 }
 
 // An interface is resolved late, so the operations that slices listen to can name it.

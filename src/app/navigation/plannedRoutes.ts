@@ -205,13 +205,6 @@ export const plannedRoutes = {
   InstantPaySelectCard: common<Unsettled>(),
   AddDebitCardError: common<Unsettled>(),
 
-  // Web pages and app-wide notices
-  WebStack: modal<{ url: string; helpCenterPath?: string }>(),
-  Maintenance: modal<{ message: string }>(),
-  UserSuspended: modal<{ suspendedReason: api.UserSuspendedReason; errorMessage?: string }>(),
-  UserAgreementConsent: modal<{ consentPromptContent: api.UserAgreementConsentModal }>(),
-  CipVerification: modal(),
-
   // Developer menu
   DebugStack: modal<NestedScreen | undefined>(),
 }

@@ -1,5 +1,8 @@
 import type { ScreenEntry, ScreenPlace } from '@/core/navigation/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
+import { noticeScreens } from '@/screen/notice/screens'
+import { webScreens } from '@/screen/web/screens'
+import { CipVerificationStackNavigator } from './CipVerificationStackNavigator'
 import { plannedScreens } from './plannedScreens'
 
 /** One line a feature. Of two entries with one name the later counts. */
@@ -16,6 +19,9 @@ const entries: ScreenEntry[] = [
   // Account
 
   // Web pages, notices and development
+  ...webScreens,
+  ...noticeScreens,
+  { name: 'CipVerification', place: 'modal', component: CipVerificationStackNavigator },
   ...(devGallery?.screens ?? []),
 ]
 

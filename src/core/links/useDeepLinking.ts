@@ -3,14 +3,13 @@ import { useLogin } from '@/core/account/useLogin'
 import { deeplink_tap } from '@/core/analytics/appEvents'
 import { dispatchOpening, isRouteOpen } from '@/core/navigation/openRoute'
 import { useAppDispatch } from '@/core/store/hooks'
+import { isWebURL } from '@/core/web/hosts'
 import { useVendaroURL } from '@/core/web/useVendaroURL'
 import { useWeb } from '@/core/web/useWeb'
 import { Logger } from '@/util/logger'
 import { toURL } from '@/util/text'
 import { type LinkTarget, matchLink } from './linkTable'
 import { useOpenConversation } from './useOpenConversation'
-
-export const isWebURL = (url: URL) => url.protocol === 'https:' || url.protocol === 'http:'
 
 export const isAwaitingConsent = () => isRouteOpen('UserAgreementConsent') || isRouteOpen('SignUpTermsConsent')
 

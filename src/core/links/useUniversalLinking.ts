@@ -1,8 +1,9 @@
 import { useMemo } from 'react'
+import { isWebURL } from '@/core/web/hosts'
 import { useVendaroURL } from '@/core/web/useVendaroURL'
 import { toURL } from '@/util/text'
 import { matchLink } from './linkTable'
-import { isWebURL, useDeepLinking } from './useDeepLinking'
+import { useDeepLinking } from './useDeepLinking'
 
 export function useUniversalLinking() {
   const { isVendaroHost } = useVendaroURL()

@@ -14,7 +14,7 @@ const BROWSER_ONLY_PREFIXES = ['/us/shipping/dropoff/', '/shipping/label/', '/us
 
 export const isAppProtocol = (url: string | URL) => APP_PROTOCOLS.has(toURL(url)?.protocol ?? '')
 
-export const isWebProtocol = ({ protocol }: URL) => protocol === 'https:' || protocol === 'http:'
+export const isWebURL = ({ protocol }: URL) => protocol === 'https:' || protocol === 'http:'
 
 export const isBrowserOnly = ({ pathname }: URL) => BROWSER_ONLY_PREFIXES.some((prefix) => pathname.startsWith(prefix))
 
