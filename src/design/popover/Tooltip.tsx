@@ -1,11 +1,14 @@
 import { type ComponentRef, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react'
-import { useTranslation } from 'react-i18next'
-import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Modal } from '../overlay/Modal'
+import { colors } from '../tokens/colors'
 import type { Rect } from './placeBeside'
 import { TooltipBubble, type TooltipContentProps } from './TooltipBubble'
 
 export const PopoverPlacement = { AUTO: 'auto', TOP: 'top', BOTTOM: 'bottom' } as const
 export const PopoverMode = { TOOLTIP: 'tooltip', RN_MODAL: 'rn-modal' } as const
+
+const FADE_MS = 150
 
 type ViewRef = RefObject<ComponentRef<typeof View> | null>
 
@@ -32,7 +35,7 @@ export function Tooltip({
   onCloseComplete,
   ...content
 }: Props) {
-  const { t } = useTranslation()
+  const isModal = mode === PopoverMode.RN_MODAL
   const { onRequestClose } = content
   const childrenRef: ViewRef = useRef(null)
   const wasVisible = useRef(isVisible)
@@ -44,9 +47,9 @@ export function Tooltip({
   }, [isVisible, timeout, onRequestClose])
 
   useEffect(() => {
-    if (wasVisible.current && !isVisible) onCloseComplete?.()
+    if (wasVisible.current && !isVisible && !isModal) onCloseComplete?.()
     wasVisible.current = isVisible
-  }, [isVisible, onCloseComplete])
+  }, [isVisible, isModal, onCloseComplete])
 
   const layer = <WindowLayer from={from ?? childrenRef} placement={placement} {...content} />
   return (
@@ -56,12 +59,23 @@ export function Tooltip({
           {children}
         </View>
       )}
-      {isVisible && mode === PopoverMode.TOOLTIP && layer}
-      {isVisible && mode === PopoverMode.RN_MODAL && (
-        <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={onRequestClose}>
-          <Pressable accessibilityLabel={t('common:close')} style={styles.outside} onPress={onRequestClose} />
+      {isModal ? (
+        <Modal
+          isVisible={isVisible}
+          hasBackdrop
+          backdropColor={colors.transparent}
+          animationIn="fadeIn"
+          animationOut="fadeOut"
+          animationInTiming={FADE_MS}
+          animationOutTiming={FADE_MS}
+          onBackdropPress={onRequestClose}
+          onBackButtonPress={onRequestClose}
+          onModalHide={onCloseComplete}
+        >
           {layer}
         </Modal>
+      ) : (
+        isVisible && layer
       )}
     </>
   )
@@ -94,7 +108,6 @@ function WindowLayer({ from, placement, ...content }: LayerProps) {
 }
 
 const styles = StyleSheet.create({
-  outside: { flex: 1, cursor: 'auto' },
   origin: { position: 'absolute', inset: 0, zIndex: 1, pointerEvents: 'box-none' },
   layer: { position: 'absolute', pointerEvents: 'box-none' },
 })

@@ -4,9 +4,12 @@ import { StyleSheet, View, type ViewProps } from 'react-native'
 import { IconButton } from '../button/IconButton'
 import { Icon } from '../icon/Icon'
 import { useGrids } from '../layout/useGrids'
+import { useIsAccessibilityFontScale, usePixelRatioFontScale } from '../text/fontScale'
 import { Text } from '../text/Text'
 import { colors } from '../tokens/colors'
 import { spacings } from '../tokens/spacings'
+
+const TITLE_WIDTH = 102
 
 type Props = ViewProps & {
   kind?: 'vertical' | 'horizontal'
@@ -29,13 +32,16 @@ export function InfoListItem({
 }: Props) {
   const { t } = useTranslation()
   const { margin } = useGrids()
-  const layout = LAYOUTS[kind]
+  const fontScale = usePixelRatioFontScale()
+  // Very large text leaves no room for two columns.
+  const isRow = !useIsAccessibilityFontScale() && kind === 'horizontal'
+  const layout = LAYOUTS[isRow ? 'horizontal' : 'vertical']
   const paddingVertical = verticalPaddingKind === 'regular' ? spacings.xSmall : spacings.tiny
   const End = end === 'arrow' ? Arrow : end
 
   return (
     <View style={[layout.item, { paddingVertical, paddingHorizontal: margin }, style]} {...viewProps}>
-      <View style={[styles.row, layout.title]}>
+      <View style={[styles.row, layout.title, isRow && { width: TITLE_WIDTH * Math.max(1, fontScale) }]}>
         <Text typography="h6" style={styles.title}>
           {title}
         </Text>
@@ -71,7 +77,7 @@ const LAYOUTS = {
   horizontal: StyleSheet.create({
     item: { flexDirection: 'row', alignItems: 'flex-start' },
     // As high as a line of the body, so that both stand on one line.
-    title: { width: 102, minHeight: 22, marginEnd: spacings.xxSmall },
+    title: { minHeight: 22, marginEnd: spacings.xxSmall },
     body: { flex: 1 },
   }),
 }

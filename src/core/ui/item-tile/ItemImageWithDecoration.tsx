@@ -1,9 +1,9 @@
-import { useMemo } from 'react'
 import { StyleSheet, View, type ViewProps } from 'react-native'
 import { useAppSelector } from '@/core/store/hooks'
-import { colors, Image, type ImageUrlTemplate, LoadingStateOverlay, spacings, testIDs } from '@/design'
+import { colors, type ImageUrlTemplate, LoadingStateOverlay, spacings, testIDs } from '@/design'
 import { api } from '@/schema/api'
 import { type DecorationSize, ItemDecorationCircle, ItemDecorationRectangle } from './ItemDecoration'
+import { ItemPhoto } from './ItemPhoto'
 
 export const BUNDLE_OFFER_STYLE_SMALL = 5
 export const BUNDLE_OFFER_STYLE_REGULAR = spacings.xxSmall
@@ -33,8 +33,6 @@ export function ItemImageWithDecoration({
 }: Props) {
   const item = useAppSelector((state) => state.entity.items[itemId])
   const isBundle = useAppSelector((state) => state.entity.itemDetails[itemId]?.type === api.ItemType.ITEM_TYPE_BUNDLE)
-  const photoUrl = item?.photoUrl
-  const source = useMemo(() => ({ uri: photoUrl }), [photoUrl])
   if (!item) return null
 
   const { itemDecorationRectangle: rectangle, itemDecorationCircle: circle } = item
@@ -45,13 +43,11 @@ export function ItemImageWithDecoration({
   return (
     <View testID={ids.ID} {...viewProps}>
       {hasCard && <View style={[styles.card, { top: offset, start: offset }]} />}
-      <Image
-        source={source}
+      <ItemPhoto
+        uri={item.photoUrl}
         urlTemplate={imageUrlTemplate}
-        accessible
-        accessibilityLabel={accessibilityLabel}
-        accessibilityIgnoresInvertColors
-        style={hasCard ? [styles.photo, { marginBottom: offset }] : styles.photo}
+        label={accessibilityLabel}
+        marginBottom={hasCard ? offset : 0}
       />
       {rectangleDecorationVisible && rectangle && (
         <ItemDecorationRectangle value={rectangle} testID={ids.itemDecorationRectangle.ID} style={styles.rectangle} />
@@ -66,7 +62,6 @@ export function ItemImageWithDecoration({
 
 const styles = StyleSheet.create({
   card: { position: 'absolute', end: 0, bottom: 0, borderRadius: 2, backgroundColor: colors.lightGray },
-  photo: { width: '100%', aspectRatio: 1, borderRadius: 2, backgroundColor: colors.paperWhite },
   rectangle: { position: 'absolute', top: 0, start: 0, maxWidth: '100%' },
   circle: { position: 'absolute', top: spacings.tiny, end: spacings.tiny },
 })

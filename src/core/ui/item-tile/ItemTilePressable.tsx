@@ -5,6 +5,7 @@ import { useAppSelector } from '@/core/store/hooks'
 import {
   AttributedString,
   colors,
+  maxFontSizeMultipliers,
   PlatformPressable,
   type PlatformPressableProps,
   spacings,
@@ -62,7 +63,13 @@ export function ItemTilePressable({
         testID={ids.itemImageWithDecoration.ID}
       />
       {canUseFullBleed ? (
-        <Text typography="h6" color="white" numberOfLines={1} style={styles.priceOverPhoto}>
+        <Text
+          typography="h6"
+          color="white"
+          numberOfLines={1}
+          maxFontSizeMultiplier={maxFontSizeMultipliers.small}
+          style={styles.priceOverPhoto}
+        >
           {price}
         </Text>
       ) : (

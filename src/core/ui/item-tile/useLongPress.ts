@@ -22,6 +22,8 @@ export function useLongPress() {
         activateAfterLongPress: HOLD_MS,
         runOnJS: true,
         disableReanimated: true,
+        // The detector's own prop is lost when these settings are applied, and the tile would block scrolling.
+        touchAction: 'manipulation' as const,
         onActivate() {
           unlockScroll = lockPageScroll()
           selected.current = undefined
