@@ -4,6 +4,7 @@ import { cartSlice } from '@/core/cart/cartSlice'
 import { debugSlice } from '@/core/debug/debugSlice'
 import { experimentSlice } from '@/core/experiments/experimentSlice'
 import { myLikesSlice } from '@/core/item/myLikesSlice'
+import { searchSlice } from '@/core/search/state/searchSlice'
 import { logout, restoreCurrentUser, updateCurrentUser } from '@/core/store/authOperations'
 import { authSlice } from '@/core/store/authSlice'
 import { entitySlice } from '@/core/store/entitySlice'
@@ -14,6 +15,7 @@ import { toastSlice } from '@/core/ui/toast/toastSlice'
 import { myProfileSlice } from '@/screen/account/myProfileSlice'
 import { brazeSlice } from '@/screen/home/brazeSlice'
 import { homeSlice } from '@/screen/home/homeSlice'
+import { meetupSlice } from '@/screen/home/meetupSlice'
 import { messagesSlice } from '@/screen/inbox/messagesSlice'
 import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
 
@@ -26,10 +28,12 @@ const slices = {
   entity: entitySlice.reducer,
   experiments: experimentSlice.reducer,
   invitation: invitationSlice.reducer,
+  meetup: meetupSlice.reducer,
   messages: messagesSlice.reducer,
   myProfile: myProfileSlice.reducer,
   home: homeSlice.reducer,
   myLikes: myLikesSlice.reducer,
+  search: searchSlice.reducer,
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
   userSuspension: userSuspensionSlice.reducer,

@@ -20,6 +20,7 @@ import {
   restoreRemainingBalanceBannerLastDismissed,
   restoreSwipeBetweenListingsViewed,
 } from '@/core/preferences/viewedPreferences'
+import { restoreSavedSearchPromptHasBeenViewed } from '@/core/search/operations/searchPreferences'
 import type { AppThunk } from '@/core/store/hooks'
 import { restoreHomeTooltipHasBeenViewed, restoreSellTabHasBeenViewed } from '@/screen/home/homePreferences'
 
@@ -32,6 +33,7 @@ export const developerRestores: StartUpOperation[] = [restoreAllExperimentOverri
 export const preferenceRestores: StartUpOperation[] = [
   restoreCommunityHashtagHeaderTooltipWasShown,
   restoreGoals,
+  restoreSavedSearchPromptHasBeenViewed,
   restoreSellTabHasBeenViewed,
   restoreHomeTooltipHasBeenViewed,
   restoreInvitationCode,

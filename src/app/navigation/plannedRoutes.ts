@@ -26,7 +26,7 @@ type ItemSource = {
 type Search = {
   criteria: api.SearchCriteria
   searchType: api.TrackRequest.SearchType
-  searchConditionId?: string
+  searchConditionId?: number
   prevNumberRows?: number
   inputFocused?: boolean
 }

@@ -6,6 +6,8 @@ interface FollowingItemsQuery {
   startKey?: string
   searchCriteria?: api.SearchCriteria | null
   isInitialLoad?: boolean
+  /** Not sent: the search instance that keeps the answer. */
+  searchId?: string
 }
 
 export const getAccountDeletability = endpoint({

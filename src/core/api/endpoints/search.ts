@@ -4,7 +4,7 @@ import { del, endpoint, get, post } from '../endpoint'
 
 export const getSearchResult = endpoint({
   type: 'api/search/getSearchResult',
-  request: ({ request }: { request: api.SearchRequest }) => post('/v1/search', request),
+  request: ({ request }: { request: api.SearchRequest; searchId?: string }) => post('/v1/search', request),
   response: () => api.SearchResponse,
 })
 
@@ -36,7 +36,8 @@ export const getSavedSearchUnseen = endpoint({
 
 export const postSearchCondition = endpoint({
   type: 'api/search/postSearchCondition',
-  request: ({ request }: { request: api.SaveSearchConditionRequest }) => post('/v1/search/conditions', request),
+  request: ({ request }: { request: api.SaveSearchConditionRequest; undoingRemoval?: boolean }) =>
+    post('/v1/search/conditions', request),
   response: () => api.SaveSearchConditionResponse,
 })
 

@@ -1,0 +1,49 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
+import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
+import { needsSearch, selectSearchResult } from '../state/searchSelectors'
+import { searchActions } from '../state/searchSlice'
+import type { SearchResultState } from '../state/searchState'
+
+/** Reads from an instance; nothing while it doesn't exist. */
+export const useSearchValue = <Value>(id: string, select: (result: SearchResultState) => Value) =>
+  useAppSelector((state) => {
+    const result = selectSearchResult(state, id)
+    return result && select(result)
+  })
+
+/** Owns an instance: it exists while the component does, and starts again when a change of user has emptied the store. */
+export function useSearchInstance(id: string) {
+  const dispatch = useAppDispatch()
+  const exists = useSearchValue(id, () => true) ?? false
+
+  useEffect(() => {
+    if (!exists) dispatch(searchActions.start(id))
+  }, [dispatch, id, exists])
+
+  useEffect(
+    () => () => {
+      dispatch(searchActions.deleteResults(id))
+    },
+    [dispatch, id],
+  )
+
+  return exists
+}
+
+/**
+ * Calls `search` when the held items don't answer the held criteria: at once on a focused screen, once after a sheet
+ * has closed, and on a return after a failure. A new instance asks too, before it has criteria.
+ */
+export function useSearchOnChange(id: string, search: (result: SearchResultState) => void) {
+  const store = useAppStore()
+  const isFocused = useIsFocused()
+  const version = useSearchValue(id, (result) => result.criteriaVersion)
+  const latest = useAutoUpdatedRef(search)
+
+  useEffect(() => {
+    const result = selectSearchResult(store.getState(), id)
+    if (isFocused && result && result.criteriaVersion === version && needsSearch(result)) latest.current(result)
+  }, [store, id, isFocused, version, latest])
+}

@@ -1,0 +1,122 @@
+import { relatedHashtags } from '@/core/api/endpoints/hashtag'
+import { getAvailablePartners } from '@/core/api/endpoints/local'
+import {
+  getNewItems,
+  getSearchContents,
+  getSearchResult,
+  postSearchCondition,
+  searchRelated,
+} from '@/core/api/endpoints/search'
+import { selectExperimentVariant } from '@/core/experiments/experimentSelectors'
+import { BaseExperimentVariant } from '@/core/experiments/flags'
+import { createAsyncThunk } from '@/core/store/createAsyncThunk'
+import type { AppState } from '@/core/store/types'
+import { api } from '@/schema/api'
+import { isHashtagKeyword } from '../criteria'
+import { hashtag_page_view, search, search_dynamic_facet_view, search_result_view } from '../searchEvents'
+import { isOutdated, selectSearchResult } from '../state/searchSelectors'
+import { addRecentSearch } from './recentSearchOperations'
+import { buildRelatedSearchRequest, buildSearchRequest, requireSearch, type SearchTarget } from './searchRequests'
+
+type Instance = { id: string }
+
+function abortedWith<Inner extends { abort(): void }>(signal: AbortSignal, inner: Inner) {
+  signal.addEventListener('abort', () => inner.abort())
+  return inner
+}
+
+export const refreshSearchResult = createAsyncThunk(
+  'search/refreshSearchResult',
+  (target: SearchTarget, { dispatch, getState, signal }): Promise<api.SearchResponse> => {
+    const request = buildSearchRequest(target, getState())
+    return abortedWith(signal, dispatch(getSearchResult({ request, searchId: target.id }))).unwrap()
+  },
+)
+
+export const fetchRelatedHashtags = createAsyncThunk(
+  'search/fetchRelatedHashtags',
+  async ({ searchQuery }: Instance & { searchQuery: string }, { dispatch }): Promise<api.Hashtag[]> => {
+    const request = new api.GetRelatedHashtagsRequest({ searchQuery })
+    return (await dispatch(relatedHashtags({ request })).unwrap()).relatedHashtags
+  },
+)
+
+/** The search of the result screens: it also reports itself and joins the recent searches. */
+export const refreshSearchResultWithTracking = createAsyncThunk(
+  'search/refreshSearchResultWithTracking',
+  async ({ id }: Instance, { dispatch, getState, signal }): Promise<api.SearchResponse> => {
+    const { criteria } = requireSearch(getState(), id)
+    const { keyword } = criteria
+    const isHashtag = isHashtagKeyword(keyword)
+    const refresh = abortedWith(signal, dispatch(refreshSearchResult({ id, context: 'search' })))
+    const variant = selectExperimentVariant(getState(), 'app-hashtag-in-search-result')
+    if (variant === BaseExperimentVariant.EXPERIMENT && !isHashtag) {
+      dispatch(fetchRelatedHashtags({ id, searchQuery: keyword }))
+    }
+
+    const response = await refresh.unwrap()
+    const view = { id, resultNum: response.itemIds.length, numTotalSearchResults: response.numTotalResults }
+    dispatch(search.trackThunk(id))
+    if (isHashtag) dispatch(hashtag_page_view.trackThunk({ ...view, hashtag: keyword }))
+    else dispatch(search_result_view.trackThunk(view))
+    dispatch(addRecentSearch(criteria))
+    const components = response.facetGroups.map(({ systemName }) => systemName)
+    dispatch(search_dynamic_facet_view.trackThunk({ id, components }))
+    return response
+  },
+)
+
+function canPaginate(state: AppState, id: string): boolean {
+  const result = selectSearchResult(state, id)
+  if (!result?.criteria || result.isFetching || result.isPaginating || isOutdated(result)) return false
+  return !result.isEndOfSearch || !result.isEndOfRelatedSearch
+}
+
+/** Loads further results while there are any, and related items after them. */
+export const paginateSearchResult = createAsyncThunk(
+  'search/paginateSearchResult',
+  ({ id }: Instance, { dispatch, getState, signal }): Promise<api.SearchResponse | api.RelatedSearchResponse> => {
+    const { criteria, nextKey, initRequestTime, isEndOfSearch } = requireSearch(getState(), id)
+    if (isEndOfSearch) {
+      const request = buildRelatedSearchRequest(id, getState())
+      return abortedWith(signal, dispatch(searchRelated({ request }))).unwrap()
+    }
+    const request = new api.SearchRequest({ criteria, startKey: nextKey, initRequestTime })
+    return abortedWith(signal, dispatch(getSearchResult({ request, searchId: id }))).unwrap()
+  },
+  { condition: ({ id }, { getState }): boolean => canPaginate(getState(), id) },
+)
+
+export const refreshSearchResultTabs = createAsyncThunk(
+  'search/refreshSearchResultTabs',
+  (target: SearchTarget, { dispatch, getState }): Promise<api.GetSearchContentResponse> =>
+    dispatch(getSearchContents({ request: buildSearchRequest(target, getState()) })).unwrap(),
+)
+
+export const fetchNewItems = createAsyncThunk(
+  'search/fetchNewItems',
+  (id: string, { dispatch, getState }): Promise<api.SearchNewItemExistsResponse> => {
+    const { criteria, lastSearched } = requireSearch(getState(), id)
+    const request = new api.SearchNewItemExistsRequest({ criteria, lastUsed: lastSearched })
+    return dispatch(getNewItems({ request })).unwrap()
+  },
+)
+
+export const addSavedSearch = createAsyncThunk(
+  'search/addSavedSearch',
+  ({ criteria, undoingRemoval }: { criteria: api.SearchCriteria; undoingRemoval?: boolean }, { dispatch }) => {
+    const request = new api.SaveSearchConditionRequest({ condition: new api.SearchCondition({ criteria }) })
+    return dispatch(postSearchCondition({ request, undoingRemoval })).unwrap()
+  },
+)
+
+export const getLocalAvailablePartners = createAsyncThunk(
+  'search/getLocalAvailablePartners',
+  async (_, { dispatch, getState }): Promise<boolean> => {
+    const { entity, meetup } = getState()
+    const defaultAddress = Object.values(entity.deliverAddresses).find(({ isDefault }) => isDefault)
+    const zipCode = defaultAddress?.zipCode1 || meetup.userPreferredZipCode
+    if (!zipCode) return false
+    return (await dispatch(getAvailablePartners({ zipCode })).unwrap()).availablePartners.length > 0
+  },
+)

@@ -1,0 +1,81 @@
+import type { AppState } from '@/core/store/types'
+import { api } from '@/schema/api'
+import { illegalState, throwError } from '@/util/illegalState'
+import { isNotNil } from '@/util/values'
+import { makeSelectSavedSearchId } from '../state/savedSearchSelectors'
+import { makeSelectShouldLoadRelatedHashtagsFromSearchModel, selectSearchResult } from '../state/searchSelectors'
+
+const { FacetType } = api
+
+const PROFILE_FACETS = [
+  FacetType.CATEGORY_IDS,
+  FacetType.BRAND_IDS,
+  FacetType.SIZE_IDS,
+  FacetType.AUTHENTICITY,
+  FacetType.CONDITION_IDS,
+  FacetType.ITEM_COLORS,
+  FacetType.ITEM_STATUS,
+  FacetType.SHIPPING_PAYER,
+  FacetType.SKU_METADATA,
+  FacetType.LOCAL_DELIVERY_ELIGIBILITY,
+  FacetType.WITH_COUPON_ONLY,
+]
+
+const FACETS_BY_CONTEXT = {
+  search: [...PROFILE_FACETS, FacetType.SELLER_IDS, FacetType.DISTANCE],
+  profile: PROFILE_FACETS,
+  profileWithHashtag: [...PROFILE_FACETS, FacetType.HASHTAG],
+}
+
+export type SearchTarget = { id: string; context: keyof typeof FACETS_BY_CONTEXT }
+
+const selectSavedSearchId = makeSelectSavedSearchId()
+const selectNeedsHashtagFacets = makeSelectShouldLoadRelatedHashtagsFromSearchModel()
+
+export const requireAnalytics = (criteria: api.SearchCriteria) => criteria.keyword !== ''
+
+/** An instance that has its criteria. */
+export function requireSearch(state: AppState, id: string) {
+  const result = selectSearchResult(state, id)
+  return result?.criteria ? { ...result, criteria: result.criteria } : throwError(illegalState('SearchThunk'))
+}
+
+export function buildSearchRequest({ id, context }: SearchTarget, state: AppState) {
+  const { criteria, searchType, searchConditionId } = requireSearch(state, id)
+  // Sorted by newest, a search that equals a saved one counts as a look at its new items.
+  const viewedId = criteria.sort === api.SearchCriteria.Sort.NEWEST ? selectSavedSearchId(state, { criteria }) : null
+  const hashtagFacets = selectNeedsHashtagFacets(state, { criteria }) ? [FacetType.HASHTAG] : []
+  return new api.SearchRequest({
+    criteria,
+    searchType,
+    facetsToRetrieve: [...new Set([...FACETS_BY_CONTEXT[context], ...hashtagFacets])],
+    conditionId: searchConditionId ?? viewedId,
+    analytics: requireAnalytics(criteria),
+    defaultBuyerZipCode: state.meetup.userPreferredZipCode,
+  })
+}
+
+export function makeRelatedSearchRequestBase(
+  { searchId, itemIds, criteria }: { searchId?: string; itemIds: string[]; criteria: api.SearchCriteria },
+  items: Record<string, api.Item>,
+  itemDetails: Record<string, api.ItemDetail>,
+) {
+  const heldItems = itemIds.map((id) => items[id]).filter(isNotNil)
+  return new api.RelatedSearchRequest({
+    originalSearchId: searchId,
+    originalSearchQueryMetadata: new api.SearchQueryMetadata({
+      itemIds,
+      criteria,
+      brandIds: itemIds.map((id) => itemDetails[id]?.brandId).filter(isNotNil),
+      categoryIds: heldItems.map(({ categoryId }) => categoryId),
+      onSaleCount: heldItems.filter(({ status }) => status === api.Item.Status.ON_SALE).length,
+    }),
+  })
+}
+
+export function buildRelatedSearchRequest(id: string, state: AppState) {
+  const search = requireSearch(state, id)
+  const base = makeRelatedSearchRequestBase(search, state.entity.items, state.entity.itemDetails)
+  const first = new api.RelatedSearchSubRequest({ request: new api.SearchRequest({ criteria: search.criteria }) })
+  return new api.RelatedSearchRequest({ ...base, request: search.nextRelatedRequest ?? first })
+}

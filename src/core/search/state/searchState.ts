@@ -1,0 +1,128 @@
+import { api } from '@/schema/api'
+
+export type PaginationType = 'normal' | 'related'
+
+/** One search: a result screen's, or that of a tab or profile that filters like one. */
+export type SearchResultState = {
+  criteria?: api.SearchCriteria
+  searchType?: api.TrackRequest.SearchType
+  searchConditionId?: number
+  appliedFilters: api.AutoAppliedFilter[]
+  criteriaChangeFromServer: boolean
+
+  /** Rises with every change of the criteria, except the backend's own. */
+  criteriaVersion: number
+  /** The version that the held items answer. */
+  searchedVersion?: number
+  /** Only this request's first page counts. */
+  latestSearch?: { requestId: string; version: number }
+  isFetching: boolean
+  isUpdatingCriteria: boolean
+  isSearchRequestFulfilledOnce: boolean
+  hasErrorInLastSearchApiCall?: boolean
+
+  itemIds: string[]
+  numTotalResults: number
+  facetGroups: api.FacetGroup[]
+  components: api.CustomComponent[]
+  meetupCarouselComponent?: api.ItemListComponent
+  relatedSearchQueries?: api.RelatedSearchQuery[]
+  relatedHashtags?: api.Hashtag[]
+  searchId?: string
+  prevSearchId?: string
+  queryId?: string
+  /** In seconds. */
+  lastSearched?: number
+  hasNewItems: boolean
+
+  /** Only this request's further page counts. A new search forgets it. */
+  pageRequestId?: string
+  isPaginating: boolean
+  hasNextPageFailed: boolean
+  paginationType: PaginationType
+  nextKey?: string
+  initRequestTime?: number
+  isEndOfSearch: boolean
+
+  relatedSearchItemIDs: string[]
+  relatedSearchId?: string
+  nextRelatedRequest?: api.RelatedSearchSubRequest
+  isEndOfRelatedSearch: boolean
+
+  tabs: api.GetSearchContentResponse.SearchResultTabContent[]
+  initiallyFocusedTab: api.GetSearchContentResponse.SearchResultTab
+  tabState: { hashtag: HashtagTabState }
+  /** The latest request of each kind that runs beside the search. */
+  sideRequestIds: { tabs?: string; hashtags?: string; newItems?: string }
+}
+
+type HashtagTabState = {
+  shouldRefreshOnFocus: boolean
+  contents?: api.SearchHashtagsResponse.Hashtag[]
+  isHashtagTabFetching?: boolean
+}
+
+export type SavedSearchEntry = {
+  value: api.SearchCondition
+  /** A removed entry stays in the list, so that an undo finds its place. */
+  state: { kind: 'adding' | 'saved' | 'removing' | 'removed'; requestId?: string }
+}
+
+export type SavedSearchesState = {
+  conditions: SavedSearchEntry[]
+  isFetching: boolean
+  appliedSort: api.SavedSearchesSort
+  showSortButton: boolean
+  requestId?: string
+  /** Saved since the list was last asked for, so its answer may not know them. */
+  newlySavedIds: number[]
+}
+
+export type SearchState = {
+  results: Record<string, SearchResultState>
+  savedSearches: SavedSearchesState
+  hasUnseenSavedSearchItems: boolean
+  savedSearchTabName: string
+  shouldShowSavedSearchPrompt?: boolean
+  isLocalAvailable: boolean
+  recentSearches: api.SearchCriteria[]
+}
+
+export const initialSearchResult = (): SearchResultState => ({
+  appliedFilters: [],
+  criteriaChangeFromServer: false,
+  criteriaVersion: 0,
+  isFetching: false,
+  isUpdatingCriteria: false,
+  isSearchRequestFulfilledOnce: false,
+  itemIds: [],
+  numTotalResults: 0,
+  facetGroups: [],
+  components: [],
+  hasNewItems: false,
+  isPaginating: false,
+  hasNextPageFailed: false,
+  paginationType: 'normal',
+  isEndOfSearch: false,
+  relatedSearchItemIDs: [],
+  isEndOfRelatedSearch: false,
+  tabs: [],
+  initiallyFocusedTab: api.GetSearchContentResponse.SearchResultTab.SEARCH_RESULT_TAB_NONE,
+  tabState: { hashtag: { shouldRefreshOnFocus: true } },
+  sideRequestIds: {},
+})
+
+export const initialSearchState = (): SearchState => ({
+  results: {},
+  savedSearches: {
+    conditions: [],
+    isFetching: true,
+    appliedSort: api.SavedSearchesSort.SAVED_SEARCHES_SORT_DEFAULT,
+    showSortButton: false,
+    newlySavedIds: [],
+  },
+  hasUnseenSavedSearchItems: false,
+  savedSearchTabName: '',
+  isLocalAvailable: false,
+  recentSearches: [],
+})
