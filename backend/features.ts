@@ -3,6 +3,7 @@ import { chatFeature } from './chat/chatFeature.ts'
 import { contentCardsFeature } from './content-cards/contentCardsFeature.ts'
 import { controlFeature } from './control/controlFeature.ts'
 import type { Feature } from './frame/routing.ts'
+import { homeFeature } from './home/homeFeature.ts'
 import { itemsFeature } from './items/itemsFeature.ts'
 import { likesFeature } from './likes/likesFeature.ts'
 import { masterFeature } from './master/masterFeature.ts'
@@ -26,4 +27,5 @@ export const features: Feature[] = [
   cartFeature,
   chatFeature,
   contentCardsFeature,
+  homeFeature,
 ]

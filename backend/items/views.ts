@@ -22,3 +22,7 @@ export const recentlyViewedItems = (db: Database, userId: number | undefined) =>
     'JOIN item_views AS seen ON seen.itemId = items.id WHERE userId = ? ORDER BY seen.id DESC',
     userId,
   ).filter(isPublic)
+
+/** Ids of views rise with time. */
+export const viewIdOf = (db: Database, userId: number | undefined, itemId: string) =>
+  db.number('SELECT id FROM item_views WHERE itemId = ? AND userId = ?', itemId, userId)

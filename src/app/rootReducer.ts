@@ -3,6 +3,7 @@ import { invitationSlice } from '@/core/account/invitationSlice'
 import { cartSlice } from '@/core/cart/cartSlice'
 import { debugSlice } from '@/core/debug/debugSlice'
 import { experimentSlice } from '@/core/experiments/experimentSlice'
+import { historiesSlice } from '@/core/item/historiesSlice'
 import { myLikesSlice } from '@/core/item/myLikesSlice'
 import { searchSlice } from '@/core/search/state/searchSlice'
 import { logout, restoreCurrentUser, updateCurrentUser } from '@/core/store/authOperations'
@@ -31,6 +32,7 @@ const slices = {
   meetup: meetupSlice.reducer,
   messages: messagesSlice.reducer,
   myProfile: myProfileSlice.reducer,
+  histories: historiesSlice.reducer,
   home: homeSlice.reducer,
   myLikes: myLikesSlice.reducer,
   search: searchSlice.reducer,

@@ -22,7 +22,11 @@ import {
 } from '@/core/preferences/viewedPreferences'
 import { restoreSavedSearchPromptHasBeenViewed } from '@/core/search/operations/searchPreferences'
 import type { AppThunk } from '@/core/store/hooks'
-import { restoreHomeTooltipHasBeenViewed, restoreSellTabHasBeenViewed } from '@/screen/home/homePreferences'
+import {
+  restoreForYouTabHasBeenViewed,
+  restoreHomeTooltipHasBeenViewed,
+  restoreSellTabHasBeenViewed,
+} from '@/screen/home/homePreferences'
 
 export type StartUpOperation = () => AppThunk<unknown>
 
@@ -34,6 +38,7 @@ export const preferenceRestores: StartUpOperation[] = [
   restoreCommunityHashtagHeaderTooltipWasShown,
   restoreGoals,
   restoreSavedSearchPromptHasBeenViewed,
+  restoreForYouTabHasBeenViewed,
   restoreSellTabHasBeenViewed,
   restoreHomeTooltipHasBeenViewed,
   restoreInvitationCode,

@@ -52,16 +52,12 @@ type Share = { isMine: boolean } & (
 /** Routes whose screens don't exist yet. Each opens `NotBuiltScreen` until its feature takes it out of here. */
 export const plannedRoutes = {
   // Home
-  Home: inPlace('HomeTab')<NestedScreen | undefined>(),
   SavedSearchesSortBottomSheet: sheet<Unsettled>(),
   HomeFollowingHashtagsSortBottomSheet: sheet<Unsettled>(),
 
   // Content pages
   FeaturedPage: common<{ id: string }>(),
   News: common<{ newsId: string }>(),
-
-  // Sell
-  Sell: inPlace('SellTab')(),
 
   // Likes
   Likes: inPlace('LikesTab')<NestedScreen | undefined>(),

@@ -1,14 +1,17 @@
 import type { ScreenEntry, ScreenPlace } from '@/core/navigation/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
+import { homeScreens } from '@/screen/home/screens'
 import { noticeScreens } from '@/screen/notice/screens'
 import { webScreens } from '@/screen/web/screens'
 import { CipVerificationStackNavigator } from './CipVerificationStackNavigator'
+import { homeTabScreens } from './homeTabScreens'
 import { plannedScreens } from './plannedScreens'
 
 /** One line a feature. Of two entries with one name the later counts. */
 const entries: ScreenEntry[] = [
   ...plannedScreens,
   // Home and selling
+  ...homeScreens(homeTabScreens),
 
   // Search
 

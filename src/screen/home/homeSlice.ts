@@ -1,13 +1,35 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { createSlice, isFulfilled, type PayloadAction } from '@reduxjs/toolkit'
+import { getHome, getHomeRecommendedItems, getTabs } from '@/core/api/endpoints/home'
+import { isLatest } from '@/core/store/isLatest'
+import type { AppState } from '@/core/store/types'
+import { api } from '@/schema/api'
 import {
+  restoreForYouTabHasBeenViewed,
   restoreHomeTooltipHasBeenViewed,
+  restoreLastHomeTab,
   restoreSellTabHasBeenViewed,
   sellTabHasBeenViewedCheck,
+  updateForYouTabHasBeenViewed,
   updateHomeTooltipHasBeenViewed,
   updateLastHomeTab,
 } from './homePreferences'
+import { emptyTabEntry, type HomeTabEntry, homePageArrived, homePageFailed, homePageRequested } from './homeTabEntry'
+
+const { NONE, FOR_YOU } = api.HomeTab
 
 type HomeState = {
+  apiTabs: api.TabContent[]
+  state: Partial<Record<api.HomeTab, HomeTabEntry>>
+  homeTabState: {
+    currentVisibleHomeTab: api.HomeTab
+    forYouTabHasBeenViewed: boolean
+    /** Asks the top tabs to load their list again. */
+    fetchHomeTabs: boolean
+    /** Only until the first answer: a reload keeps the tabs on screen. */
+    isTabsLoading: boolean
+    haveTabsFailed: boolean
+    requestId?: string
+  }
   lastHomeTab?: string
   /** Both flags have no value until they are restored. */
   sellTabHasBeenViewed?: boolean
@@ -15,7 +37,23 @@ type HomeState = {
   searchSuggestState: { active: boolean; keyword: string }
 }
 
-const initialState: HomeState = { searchSuggestState: { active: false, keyword: '' } }
+const initialState: HomeState = {
+  apiTabs: [],
+  state: {},
+  homeTabState: {
+    currentVisibleHomeTab: NONE,
+    forYouTabHasBeenViewed: false,
+    fetchHomeTabs: false,
+    isTabsLoading: true,
+    haveTabsFailed: false,
+  },
+  searchSuggestState: { active: false, keyword: '' },
+}
+
+function entryOf({ state }: HomeState, tab: api.HomeTab) {
+  state[tab] ??= emptyTabEntry()
+  return state[tab]
+}
 
 export const homeSlice = createSlice({
   name: 'home',
@@ -28,11 +66,53 @@ export const homeSlice = createSlice({
       suggest.active = payload.isActive ?? suggest.active
       suggest.keyword = payload.keyword ?? suggest.keyword
     },
+    fetchHomeTabs({ homeTabState }, { payload }: PayloadAction<boolean>) {
+      homeTabState.fetchHomeTabs = payload
+    },
+    setCurrentHomeTab({ homeTabState }, { payload }: PayloadAction<api.HomeTab>) {
+      homeTabState.currentVisibleHomeTab = payload
+    },
+    /** A sign-in empties no slice, but what a visitor was shown is not what the user shall see. */
+    startHomeAnew(state) {
+      state.apiTabs = []
+      state.homeTabState.isTabsLoading = true
+      state.homeTabState.fetchHomeTabs = true
+      delete state.state[FOR_YOU]
+      delete state.state[api.HomeTab.BUY]
+    },
   },
   extraReducers(builder) {
     builder
-      .addCase(updateLastHomeTab.fulfilled, (state, { payload }) => {
-        state.lastHomeTab = payload.tab
+      .addCase(getTabs.pending, ({ homeTabState }, { meta }) => {
+        homeTabState.fetchHomeTabs = false
+        homeTabState.haveTabsFailed = false
+        homeTabState.requestId = meta.requestId
+      })
+      .addCase(getTabs.fulfilled, (state, action) => {
+        if (!isLatest(state.homeTabState.requestId, action)) return
+        state.apiTabs = action.payload.tabs
+        state.homeTabState.isTabsLoading = false
+      })
+      .addCase(getTabs.rejected, ({ homeTabState }, action) => {
+        if (!isLatest(homeTabState.requestId, action)) return
+        homeTabState.isTabsLoading = false
+        homeTabState.haveTabsFailed = true
+      })
+      .addCase(getHome.pending, (state, action) => homePageRequested(entryOf(state, action.meta.arg.tab), action))
+      .addCase(getHome.fulfilled, (state, action) => {
+        homePageArrived(entryOf(state, action.meta.arg.tab), action)
+        // The backend is back, and nothing else would ask for the missing tabs.
+        if (state.homeTabState.haveTabsFailed) state.homeTabState.fetchHomeTabs = true
+      })
+      .addCase(getHome.rejected, (state, action) => homePageFailed(entryOf(state, action.meta.arg.tab), action))
+      .addCase(getHomeRecommendedItems.pending, (state, action) => {
+        homePageRequested(entryOf(state, FOR_YOU), action, action.meta.arg?.start)
+      })
+      .addCase(getHomeRecommendedItems.fulfilled, (state, action) => {
+        homePageArrived(entryOf(state, FOR_YOU), action, action.meta.arg?.start)
+      })
+      .addCase(getHomeRecommendedItems.rejected, (state, action) => {
+        homePageFailed(entryOf(state, FOR_YOU), action, action.meta.arg?.start)
       })
       .addCase(restoreSellTabHasBeenViewed.fulfilled, (state, { payload }) => {
         state.sellTabHasBeenViewed = payload
@@ -46,7 +126,20 @@ export const homeSlice = createSlice({
       .addCase(updateHomeTooltipHasBeenViewed.fulfilled, (state) => {
         state.homeTooltipHasBeenViewed = true
       })
+      .addCase(restoreForYouTabHasBeenViewed.fulfilled, ({ homeTabState }, { payload }) => {
+        homeTabState.forYouTabHasBeenViewed = payload
+      })
+      .addCase(updateForYouTabHasBeenViewed.fulfilled, ({ homeTabState }) => {
+        homeTabState.forYouTabHasBeenViewed = true
+      })
+      .addMatcher(isFulfilled(restoreLastHomeTab, updateLastHomeTab), (state, { payload }) => {
+        state.lastHomeTab = payload.tab
+      })
   },
 })
 
-export const { updateSearchSuggestState } = homeSlice.actions
+export const { updateSearchSuggestState, fetchHomeTabs, setCurrentHomeTab, startHomeAnew } = homeSlice.actions
+
+const NEVER_LOADED = emptyTabEntry()
+
+export const selectHomeTabEntry = (state: AppState, tab: api.HomeTab) => state.home.state[tab] ?? NEVER_LOADED

@@ -1,0 +1,33 @@
+import { api } from '../../src/schema/api.ts'
+import { paginate } from '../frame/paging.ts'
+import type { Viewer } from '../frame/routing.ts'
+import { itemNumber } from '../items/items.ts'
+import type { Section } from './composePage.ts'
+import { favoriteGroupIds, groupOf, offeredItems } from './taste.ts'
+
+// Fills whole rows of 2, 3, 4, 6 and 9 tiles, so that one page's grid runs into the next.
+const PAGE_SIZE = 36
+const MIXING_PRIME = 7919
+
+/** A page of everything on sale, well mixed, with the viewer's favorite groups leaning to the front. */
+export function recommendedItems(viewer: Viewer, start: string | null) {
+  const { rows, next } = paginate(viewer.db, {
+    list: 'recommended items',
+    token: start,
+    filter: favoriteGroupIds(viewer),
+    size: PAGE_SIZE,
+    rows: (groupIds) =>
+      offeredItems(viewer).map((item) => {
+        const place = (itemNumber(item) * MIXING_PRIME) % 1009
+        return { ...item, sortKey: [groupIds.includes(groupOf(item)?.id ?? 0) ? place / 2 : place, itemNumber(item)] }
+      }),
+    keyOf: ({ sortKey }) => sortKey,
+  })
+  const section: Section = ({ addItemList }) =>
+    addItemList(start ? `recommended-from-${rows[0]?.id}` : 'recommended', rows, {
+      title: start ? '' : 'More to explore',
+      type: api.HomeItemListContent.Type.PERSONALIZED_TIMELINE,
+      style: api.HomeItemListContent.Style.GRID,
+    })
+  return { section, next }
+}

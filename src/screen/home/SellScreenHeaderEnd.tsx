@@ -1,0 +1,108 @@
+import { useEffect } from 'react'
+import { useTranslation } from 'react-i18next'
+import { StyleSheet, View } from 'react-native'
+import { BaseExperimentVariant } from '@/core/experiments/flags'
+import { useExperiment } from '@/core/experiments/useExperiment'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { selectCurrentUserID } from '@/core/store/authSlice'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import type { AppState } from '@/core/store/types'
+import { colors, IconButton, spacings, TextButton } from '@/design'
+import type { TextKey } from '@/locales/i18n'
+import { api } from '@/schema/api'
+import { isGoalRunning } from './goals'
+import { goals_icon_impression, home_sell_invite_tap, invite_icon_impression } from './homeEvents'
+import { selectHomeTabEntry } from './homeSlice'
+
+const PILL_TITLES: Record<number, TextKey> = { 3: 'home:referral.get-rewards', 4: 'home:referral.rewards' }
+
+export function SellScreenHeaderEnd() {
+  return (
+    <View style={styles.row}>
+      <ReferralIcon />
+      <GoalsIcon />
+    </View>
+  )
+}
+
+const selectGoal = (state: AppState) =>
+  selectHomeTabEntry(state, api.HomeTab.SELL).data?.contents?.userBalanceContent?.lists.find(
+    ({ itemType }) => itemType === api.HomeUserBalanceItemList.Type.GOALS,
+  )?.goalsItem
+
+function GoalsIcon() {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
+  const goal = useAppSelector(selectGoal)
+
+  useEffect(() => void dispatch(goals_icon_impression.trackThunk()), [dispatch])
+
+  function openGoals() {
+    navigation.navigate(
+      'Goals',
+      goal && isGoalRunning(goal) ? { mode: 'edit', progress: goal.progressAmount } : undefined,
+    )
+  }
+  return (
+    <IconButton
+      type={{ name: 'iconOnly' }}
+      iconKind="goals_24"
+      accessibilityLabel={t('accessibility:goals')}
+      onPress={openGoals}
+    />
+  )
+}
+
+function ReferralIcon() {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
+  const variant = useExperiment('app-referral-icon-test')
+  const isShown = useAppSelector(selectCurrentUserID) !== undefined && variant >= BaseExperimentVariant.EXPERIMENT
+
+  useEffect(() => {
+    if (isShown) dispatch(invite_icon_impression.trackThunk())
+  }, [dispatch, isShown])
+
+  function openReferrals() {
+    dispatch(home_sell_invite_tap.trackThunk())
+    navigation.navigate('Referrals')
+  }
+
+  if (!isShown) return null
+  if (variant === BaseExperimentVariant.EXPERIMENT) {
+    return (
+      <IconButton
+        type={{ name: 'iconOnly' }}
+        iconKind="gift_24"
+        accessibilityLabel={t('accessibility:referral')}
+        onPress={openReferrals}
+      />
+    )
+  }
+  const title = PILL_TITLES[variant]
+  if (!title) return null
+  return (
+    <View style={styles.pill}>
+      <TextButton
+        kind="textSubtle"
+        size="small"
+        omitPadding
+        iconKind="gift_24"
+        title={t(title)}
+        onPress={openReferrals}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacings.xSmall },
+  pill: {
+    paddingVertical: spacings.micro,
+    paddingHorizontal: spacings.tiny,
+    borderRadius: 999,
+    backgroundColor: colors.paperWhite,
+  },
+})

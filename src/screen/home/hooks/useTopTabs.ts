@@ -1,0 +1,47 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useLayoutEffect, useRef } from 'react'
+import { getTabs } from '@/core/api/endpoints/home'
+import { doNothing } from '@/core/api/errorHandlers'
+import { selectCurrentUserID } from '@/core/store/authSlice'
+import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
+import { api } from '@/schema/api'
+import { home_view } from '../homeEvents'
+import { loadHomePage } from '../homeOperations'
+import { startHomeAnew } from '../homeSlice'
+
+const { FOR_YOU } = api.HomeTab
+
+/** The backend's list of top tabs, loaded anew for each user. */
+export function useTopTabs() {
+  const dispatch = useAppDispatch()
+  const userId = useAppSelector(selectCurrentUserID)
+  const tabs = useAppSelector((state) => state.home.apiTabs)
+  const isLoading = useAppSelector((state) => state.home.homeTabState.isTabsLoading)
+  const shallFetch = useAppSelector((state) => state.home.homeTabState.fetchHomeTabs)
+
+  useLayoutEffect(() => {
+    dispatch(startHomeAnew())
+    // Asked for beside the tabs and not after them, the first page shows a round trip earlier.
+    dispatch(loadHomePage(FOR_YOU))
+  }, [dispatch, userId])
+
+  useEffect(() => {
+    if (shallFetch) dispatch(getTabs(), doNothing)
+  }, [dispatch, shallFetch])
+
+  useTrackHomeView()
+  return { tabs, isLoading, userId }
+}
+
+function useTrackHomeView() {
+  const store = useAppStore()
+  const dispatch = useAppDispatch()
+  const hasBeenFocused = useRef(false)
+  useFocusEffect(
+    useCallback(() => {
+      const tab = hasBeenFocused.current ? store.getState().home.homeTabState.currentVisibleHomeTab : FOR_YOU
+      dispatch(home_view.trackThunk({ tab }), doNothing)
+      hasBeenFocused.current = true
+    }, [dispatch, store]),
+  )
+}

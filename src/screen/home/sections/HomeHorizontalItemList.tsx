@@ -1,0 +1,63 @@
+import { memo } from 'react'
+import { useTranslation } from 'react-i18next'
+import { StyleSheet } from 'react-native'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { NUMBER_OF_DS_GRID_COLUMNS } from '@/core/ui/item-tile/GridItemListRow'
+import { ItemTile } from '@/core/ui/item-tile/ItemTile'
+import { colors, PlatformPressable, spacings, Text } from '@/design'
+import { useHomeComponentTracking } from '../hooks/useHomeComponentTracking'
+import { HomeRail, useRailEntryStyle } from './HomeRail'
+
+const ITEMS_BEFORE_SEE_ALL = 20
+
+type Props = { content: { itemIds: string[] } & ({ title: string } | { name: string }); seeAll?: () => void }
+
+export const HomeHorizontalItemList = memo(function HomeHorizontalItemList({ content, seeAll }: Props) {
+  const navigation = useAppNavigation()
+  const { trackHomeComponentItemTap } = useHomeComponentTracking()
+  const tileStyle = useRailEntryStyle(NUMBER_OF_DS_GRID_COLUMNS)
+  const itemIds = seeAll ? content.itemIds.slice(0, ITEMS_BEFORE_SEE_ALL) : content.itemIds
+
+  function openItem(itemId: string) {
+    trackHomeComponentItemTap(itemId)
+    const additionalSources = ['HomeHorizontalItemList', 'title' in content ? content.title : content.name]
+    navigation.push('ItemDetail', { itemId, source: { additionalSources, numberOfPreviousScreensToTrack: 1, itemIds } })
+  }
+
+  return (
+    <HomeRail
+      columns={NUMBER_OF_DS_GRID_COLUMNS}
+      data={itemIds}
+      renderItem={({ item }) => (
+        <ItemTile itemId={item} testID="rail" style={tileStyle} onPress={() => openItem(item)} />
+      )}
+      ListFooterComponent={seeAll && <SeeAllFooter onPress={seeAll} />}
+    />
+  )
+})
+
+function SeeAllFooter({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation()
+  const cell = useRailEntryStyle(NUMBER_OF_DS_GRID_COLUMNS)
+  return (
+    <PlatformPressable
+      accessibilityRole="button"
+      style={[styles.seeAll, cell, { height: cell.width }]}
+      onPress={onPress}
+    >
+      <Text typography="h6" color="primary">
+        {t('common:see-all')}
+      </Text>
+    </PlatformPressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  seeAll: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: spacings.tiny,
+    borderRadius: 2,
+    backgroundColor: colors.paperWhite,
+  },
+})
