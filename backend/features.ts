@@ -1,5 +1,6 @@
 import { cartFeature } from './cart/cartFeature.ts'
 import { chatFeature } from './chat/chatFeature.ts'
+import { commentsFeature } from './comments/commentsFeature.ts'
 import { contentCardsFeature } from './content-cards/contentCardsFeature.ts'
 import { controlFeature } from './control/controlFeature.ts'
 import type { Feature } from './frame/routing.ts'
@@ -9,6 +10,7 @@ import { likesFeature } from './likes/likesFeature.ts'
 import { masterFeature } from './master/masterFeature.ts'
 import { placesFeature } from './places/placesFeature.ts'
 import { sessionFeature } from './session/sessionFeature.ts'
+import { supportFeature } from './support/supportFeature.ts'
 import { systemFeature } from './system/systemFeature.ts'
 import { usersFeature } from './users/usersFeature.ts'
 import { walletFeature } from './wallet/walletFeature.ts'
@@ -24,6 +26,8 @@ export const features: Feature[] = [
   walletFeature,
   itemsFeature,
   likesFeature,
+  supportFeature,
+  commentsFeature,
   cartFeature,
   chatFeature,
   contentCardsFeature,

@@ -1,10 +1,12 @@
 import { api } from '../../src/schema/api.ts'
 import { PAGE_SIZE } from '../frame/paging.ts'
-import { badInput } from '../frame/refusal.ts'
+import { badInput, notYours } from '../frame/refusal.ts'
 import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { now } from '../frame/time.ts'
 import { itemList } from '../items/dataSet.ts'
 import { getItem, isSold } from '../items/items.ts'
+import { toUser } from '../users/userMessages.ts'
+import { followedUserIds, getUser } from '../users/users.ts'
 import { likedItems, likeIdOf } from './likes.ts'
 import { seedLikes } from './sampleLikes.ts'
 
@@ -30,6 +32,21 @@ export const likesFeature: Feature = {
     route('DELETE /v1/item/{id}/like', api.LikeItemResponse, ({ db, params, requireUser }) => {
       db.run('DELETE FROM likes WHERE itemId = ? AND userId = ?', params.id, requireUser())
       return { count: getItem(db, params.id).likeCount }
+    }),
+
+    route('GET /v1/item/{id}/likes', api.ItemLikeDetailsResponse, (call) => {
+      const { db } = call
+      const item = getItem(db, call.params.id)
+      if (item.sellerId !== call.requireUser()) throw notYours('Only the seller can see who liked an item.')
+      const likes = db.all<{ userId: number; created: number }>(
+        'SELECT userId, created FROM likes WHERE itemId = ? ORDER BY id DESC',
+        item.id,
+      )
+      const details = likes.map(({ userId, created }) => {
+        const followsYou = followedUserIds(db, userId).includes(item.sellerId)
+        return new api.LikeDetail({ user: toUser(call, getUser(db, userId)), created, followsYou })
+      })
+      return { details }
     }),
 
     routeWithBody('POST /v1/likes/history', api.MyLikesRequest, api.MyLikesResponse, (call, { itemStatus, pageId }) => {

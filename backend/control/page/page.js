@@ -106,6 +106,13 @@ const LOGS = {
   ],
   Events: ({ created, eventId, userId }, emailOf) => [created * 1000, 'event', eventId, emailOf(userId), ''],
   Outbox: ({ created, channel, text, recipient, code }) => [created * 1000, channel, text, recipient, code ?? ''],
+  Reports: ({ created, reason, itemId, userId }, emailOf) => [
+    created * 1000,
+    'report',
+    `${reason} ${itemId}`,
+    emailOf(String(userId)),
+    '',
+  ],
 }
 
 function drawLog(name, entries, users) {

@@ -1,0 +1,91 @@
+import { api } from '../../src/schema/api.ts'
+import type { Database } from '../frame/database.ts'
+import { notFound } from '../frame/refusal.ts'
+import type { Viewer } from '../frame/routing.ts'
+import type { ItemRow } from '../items/items.ts'
+import { isReportedBy } from '../support/reports.ts'
+import { toUser } from '../users/userMessages.ts'
+import { getUser } from '../users/users.ts'
+
+const { STATE_VISIBLE, STATE_UNDER_REVIEW } = api.Comment.State
+const PREVIEW_SIZE = 3
+const ADDRESS_OR_HASHTAG = /[a-z]+:\/\/\S*[\w/]|#\w+/g
+
+export const COMMENT_TABLES = `
+  CREATE TABLE comments (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    itemId TEXT NOT NULL,
+    authorId INTEGER NOT NULL,
+    text TEXT NOT NULL,
+    state INTEGER NOT NULL DEFAULT ${STATE_VISIBLE},
+    created TIME NOT NULL
+  );
+  CREATE INDEX comments_by_item ON comments (itemId);`
+
+export type CommentRow = {
+  id: number
+  itemId: string
+  authorId: number
+  text: string
+  state: api.Comment.State
+  created: number
+}
+
+export const isVisible = ({ state }: CommentRow) => state === STATE_VISIBLE
+
+/** Newest first, the deleted ones included. */
+export const commentsOf = (db: Database, itemId: string) =>
+  db.all<CommentRow>('SELECT * FROM comments WHERE itemId = ? ORDER BY id DESC', itemId)
+
+export function getComment(db: Database, itemId: string, id: number | string) {
+  const comment = db.get<CommentRow>('SELECT * FROM comments WHERE itemId = ? AND id = ?', itemId, id)
+  if (!comment) throw notFound('This comment no longer exists.')
+  return comment
+}
+
+function recount(db: Database, itemId: string) {
+  db.update('items', itemId, { commentCount: commentsOf(db, itemId).filter(isVisible).length })
+}
+
+export function createComment(db: Database, comment: Omit<CommentRow, 'id' | 'state'>) {
+  const id = db.insert('comments', comment)
+  recount(db, comment.itemId)
+  return getComment(db, comment.itemId, id)
+}
+
+/** The comment keeps its place in the list, without its text. */
+export function eraseComment(db: Database, { id, itemId }: CommentRow, state: api.Comment.State) {
+  db.update('comments', id, { state, text: '' })
+  recount(db, itemId)
+  return getComment(db, itemId, id)
+}
+
+function toBody(text: string) {
+  const links = [...text.matchAll(ADDRESS_OR_HASHTAG)].map(({ 0: url, index }) => ({
+    url,
+    range: { location: index, length: url.length },
+  }))
+  return api.AttributedString.fromObject({ string: text, links })
+}
+
+export function toComment(viewer: Viewer, comment: CommentRow) {
+  const { db, userId } = viewer
+  const id = String(comment.id)
+  const isReported = isVisible(comment) && isReportedBy(db, userId, id)
+  return new api.Comment({
+    id,
+    threadId: comment.itemId,
+    author: toUser(viewer, getUser(db, comment.authorId)),
+    body: toBody(isReported ? '' : comment.text),
+    state: isReported ? STATE_UNDER_REVIEW : comment.state,
+    created: comment.created,
+  })
+}
+
+export function commentsPreview(viewer: Viewer, item: ItemRow) {
+  const comments = commentsOf(viewer.db, item.id).filter(isVisible)
+  return new api.ItemDetailCommentsContent({
+    commentCount: comments.length,
+    comments: comments.slice(0, PREVIEW_SIZE).map((comment) => toComment(viewer, comment)),
+  })
+}
