@@ -5,6 +5,7 @@ import { contentCardsFeature } from './content-cards/contentCardsFeature.ts'
 import { controlFeature } from './control/controlFeature.ts'
 import type { Feature } from './frame/routing.ts'
 import { homeFeature } from './home/homeFeature.ts'
+import { itemPageFeature } from './item-page/itemPageFeature.ts'
 import { itemsFeature } from './items/itemsFeature.ts'
 import { likesFeature } from './likes/likesFeature.ts'
 import { masterFeature } from './master/masterFeature.ts'
@@ -29,6 +30,7 @@ export const features: Feature[] = [
   supportFeature,
   commentsFeature,
   cartFeature,
+  itemPageFeature,
   chatFeature,
   contentCardsFeature,
   homeFeature,

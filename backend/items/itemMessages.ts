@@ -107,6 +107,15 @@ function localFields(item: ItemRow) {
   return { localDeliveryItemInfoObjects, localItemAttributes }
 }
 
+function authenticationRequest(item: ItemRow) {
+  if (item.isAuthenticated || !item.hashtags.includes('designer')) return undefined
+  return new api.RequestItemAuthentication({
+    modalTitleText: 'Ask for an authenticity check?',
+    modalBodyText: 'We’ll send the seller a message and ask them to have this item checked by our experts.',
+    modalHelpText: 'How the check works',
+  })
+}
+
 export const salesFeesOf = (price: number) => [
   new api.ItemSalesFee({ message: 'Selling fee', fee: Math.round((price * SELLING_FEE_PERCENT) / 100) }),
   new api.ItemSalesFee({ message: 'Processing fee', fee: PROCESSING_FEE }),
@@ -146,6 +155,7 @@ export function toItemDetail({ db, url }: Viewer, item: ItemRow, hashtagCounts =
     ],
     salesFees: salesFeesOf(item.price),
     authenticatedItem: item.isAuthenticated,
+    requestItemAuthentication: authenticationRequest(item),
     verifiedSeller: getUser(db, item.sellerId).isIdentityVerified,
     numUsersWithItemInCart: db.number('SELECT count(*) FROM cart_entries WHERE itemId = ?', item.id),
   })

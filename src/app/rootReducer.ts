@@ -4,6 +4,7 @@ import { cartSlice } from '@/core/cart/cartSlice'
 import { debugSlice } from '@/core/debug/debugSlice'
 import { experimentSlice } from '@/core/experiments/experimentSlice'
 import { historiesSlice } from '@/core/item/historiesSlice'
+import { itemSlice } from '@/core/item/itemSlice'
 import { myLikesSlice } from '@/core/item/myLikesSlice'
 import { searchSlice } from '@/core/search/state/searchSlice'
 import { logout, restoreCurrentUser, updateCurrentUser } from '@/core/store/authOperations'
@@ -18,6 +19,7 @@ import { brazeSlice } from '@/screen/home/brazeSlice'
 import { homeSlice } from '@/screen/home/homeSlice'
 import { meetupSlice } from '@/screen/home/meetupSlice'
 import { messagesSlice } from '@/screen/inbox/messagesSlice'
+import { itemDetailSlice } from '@/screen/item-detail/itemDetailSlice'
 import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
 
 const slices = {
@@ -29,6 +31,8 @@ const slices = {
   entity: entitySlice.reducer,
   experiments: experimentSlice.reducer,
   invitation: invitationSlice.reducer,
+  item: itemSlice.reducer,
+  itemDetail: itemDetailSlice.reducer,
   meetup: meetupSlice.reducer,
   messages: messagesSlice.reducer,
   myProfile: myProfileSlice.reducer,

@@ -32,5 +32,14 @@ export const testIDs = {
     WithBadge: perInstance('WithBadge', 'badgeDot', 'badgeCount'),
     ZeroState: perInstance('ZeroState', 'textButton'),
   },
+  itemDetailScreen: entry(
+    'itemDetailScreen',
+    'list',
+    'grid',
+    'bottomBar',
+    'statusBanner',
+    'viewCartButton',
+    'optionsIconButton',
+  ),
   navigation: entry('navigation', 'headerTitle', 'backButton', 'closeButton'),
 }

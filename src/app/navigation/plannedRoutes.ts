@@ -17,12 +17,6 @@ type FromItemPage = { itemDetailStateId?: string }
 /** Parameters that only the feature itself passes, and settles when it is built. */
 type Unsettled = Record<string, unknown> | undefined
 
-type ItemSource = {
-  additionalSources?: string[]
-  numberOfPreviousScreensToTrack?: number
-  itemIds?: string[]
-  searchResult?: { stateId: string; paginationType: 'normal' | 'related'; componentName?: string }
-}
 type Search = {
   criteria: api.SearchCriteria
   searchType: api.TrackRequest.SearchType
@@ -74,7 +68,6 @@ export const plannedRoutes = {
   MeetupFilterBottomSheet: sheet<Unsettled>(),
 
   // Item page
-  ItemDetail: common<Item & { source?: ItemSource }>(),
   ItemDetailVerticalPhotoList: common<Item & { initialScrollIndex?: number }>(),
   SwipeBetweenListings: modal(),
 

@@ -1,6 +1,7 @@
 import type { ScreenEntry, ScreenPlace } from '@/core/navigation/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
+import { itemDetailScreens } from '@/screen/item-detail/screens'
 import { noticeScreens } from '@/screen/notice/screens'
 import { webScreens } from '@/screen/web/screens'
 import { CipVerificationStackNavigator } from './CipVerificationStackNavigator'
@@ -16,6 +17,7 @@ const entries: ScreenEntry[] = [
   // Search
 
   // Items
+  ...itemDetailScreens,
 
   // Likes and people
 

@@ -1,4 +1,4 @@
-import type { api } from '@/schema/api'
+import { api } from '@/schema/api'
 import { minBy } from '@/util/lists'
 
 type Detail = api.ItemDetail | null | undefined
@@ -16,3 +16,5 @@ export const getStandardShippingFee = (detail: Detail) =>
 
 export const prioritizedLocalDeliveryItemInfo = (detail: Detail) =>
   minBy(detail?.localDeliveryItemInfoObjects ?? [], 'deliveryPrice')
+
+export const isShippingFreeForBuyer = (detail: Detail) => detail?.shippingPayerId === api.ShippingPayer.Id.SELLER

@@ -1,8 +1,14 @@
-import { RefreshControl as PlatformRefreshControl, type RefreshControlProps } from 'react-native'
+import type { ComponentProps } from 'react'
+import { RefreshControl as PlatformRefreshControl } from 'react-native'
 import { colors } from '../tokens/colors'
+
+export type RefreshControlProps = ComponentProps<typeof PlatformRefreshControl> & {
+  /** For a list that begins at the screen's edge: the browser's button lies over it instead of above it. */
+  isOverContent?: boolean
+}
 
 const spinnerColors = [colors.primary]
 
-export function RefreshControl(props: RefreshControlProps) {
+export function RefreshControl({ isOverContent: _, ...props }: RefreshControlProps) {
   return <PlatformRefreshControl tintColor={colors.primary} colors={spinnerColors} {...props} />
 }

@@ -1,15 +1,16 @@
 import { useTranslation } from 'react-i18next'
-import { ActivityIndicator, type RefreshControlProps, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { IconButton } from '../button/IconButton'
 import { colors } from '../tokens/colors'
+import type { RefreshControlProps as Props } from './RefreshControl'
 
 /** A browser has no pull to refresh. The scroll view arrives as `children`. */
-export function RefreshControl({ refreshing, enabled = true, children, onRefresh }: RefreshControlProps) {
+export function RefreshControl({ refreshing, enabled = true, isOverContent, children, onRefresh }: Props) {
   const { t } = useTranslation()
   return (
     <View style={styles.frame}>
       {enabled && (
-        <View style={styles.strip}>
+        <View style={[styles.strip, isOverContent && styles.floating]}>
           {refreshing ? (
             <ActivityIndicator size={16} color={colors.primary} accessibilityLabel={t('accessibility:loading')} />
           ) : (
@@ -35,4 +36,5 @@ const HIT_SLOP = { top: 4, bottom: 4, left: 32, right: 32 }
 const styles = StyleSheet.create({
   frame: { flexGrow: 1, flexShrink: 1 },
   strip: { height: 24, alignItems: 'center', justifyContent: 'center' },
+  floating: { position: 'absolute', top: 10, alignSelf: 'center', zIndex: 1 },
 })

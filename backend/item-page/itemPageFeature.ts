@@ -1,0 +1,60 @@
+import { api } from '../../src/schema/api.ts'
+import { badInput, notYours } from '../frame/refusal.ts'
+import { type Feature, route, routeWithBody } from '../frame/routing.ts'
+import { changeItem, getItem, isSold } from '../items/items.ts'
+import { recordView } from '../items/views.ts'
+import { requireGoodStanding } from '../users/standing.ts'
+import { bottomBar, topBar } from './bars.ts'
+import { composeSections, type Group, visitOf } from './composePage.ts'
+import { priceSection } from './priceSection.ts'
+import * as sections from './sections.ts'
+import { relatedSearches, similarItems } from './similarItems.ts'
+
+const { ON_SALE, STOP, CANCEL } = api.Item.Status
+const SECOND_PAGE_TOKEN = 'similar'
+
+const FIRST_PAGE: Group[] = [
+  { price: priceSection },
+  { details: sections.details, authenticity: sections.authenticity, request: sections.request },
+  { seller: sections.seller },
+  { shipping: sections.shippingPayments },
+  { meetup: sections.meetup },
+  { comments: sections.comments },
+]
+const SECOND_PAGE: Group[] = [{ sellSimilar: sections.sellSimilar, relatedSearches }, { similarItems }]
+
+export const itemPageFeature: Feature = {
+  routes: [
+    route('GET /v1/item/{id}/details', api.ItemDetailResponse, (call) => {
+      const item = getItem(call.db, call.params.id)
+      const visit = visitOf(call, item)
+
+      if (call.query.get('pageToken')) {
+        const { components, contents } = composeSections(visit, SECOND_PAGE, false)
+        return { layout: new api.ItemDetailLayout({ components }), contents, next: '' }
+      }
+
+      recordView(call.db, call.userId, item)
+      visit.records.detailedItems([item])
+      const { components, contents } = composeSections(visit, FIRST_PAGE, true)
+      const bars = { topBarComponent: topBar(visit), bottomBarComponent: bottomBar(visit) }
+      return { layout: new api.ItemDetailLayout({ components, ...bars }), contents, next: SECOND_PAGE_TOKEN }
+    }),
+
+    routeWithBody(
+      'PUT /v1/item/{id}/status',
+      api.UpdateItemStatusRequest,
+      api.UpdateItemStatusResponse,
+      (call, { status }) => {
+        const userId = call.requireUser()
+        const item = getItem(call.db, call.params.id)
+        if (item.sellerId !== userId) throw notYours('Only the seller can change this listing.')
+        if (![ON_SALE, STOP, CANCEL].includes(status)) throw badInput('A listing can’t be given this status.')
+        if (isSold(item)) throw badInput('This item has been sold, so its listing can’t be changed.')
+        if (status === ON_SALE) requireGoodStanding(call, userId, 'selling')
+        if (status !== item.status) changeItem(call.db, item, { status })
+        return {}
+      },
+    ),
+  ],
+}

@@ -1,0 +1,126 @@
+import { api, type Fields } from '../../src/schema/api.ts'
+import { COLORS, nameOf } from '../master/attributes.ts'
+import { findShippingClass } from '../master/shipping.ts'
+import { art } from '../pictures/addresses.ts'
+import { defaultZipCodeOf } from '../places/addresses.ts'
+import { findPlace, milesBetween } from '../places/zipCodes.ts'
+import { formatDollars } from '../wallet/wallet.ts'
+import { shareUrlOf } from './bars.ts'
+import { section, type Visit } from './composePage.ts'
+import { plain, stressed } from './texts.ts'
+
+const { Kind } = api.ItemDetailComponent
+const { Button, Color, Typography } = api.DesignSystem
+const Banner = api.ItemDetailServiceBannerContent
+const CTABanner = api.ItemDetailCTABannerContent
+
+const MEETUP_MILES = 40
+const TOP_RATED = { score: 4.8, total: 10 }
+
+const banner = ({ item, url }: Visit, picture: string, fields: Fields<api.ItemDetailServiceBannerContent>) =>
+  new Banner({ itemId: item.id, iconUrl: url(art(picture)), backgroundColor: Color.Color_PRIMARY_HIGHLIGHT, ...fields })
+
+const ctaBanner = ({ item }: Visit, type: api.ItemDetailCTABannerContent.Type, message: string, title: string) =>
+  new CTABanner({
+    itemId: item.id,
+    type,
+    message: plain(message),
+    backgroundColor: Color.Color_PRIMARY_HIGHLIGHT,
+    cta: new Button({ title, style: Button.Style.Style_OUTLINED_PRIMARY, size: Button.Size.Size_SMALL }),
+  })
+
+const isNearby = ({ db, userId, item }: Visit) =>
+  !!findPlace(item.zipCode)?.isServed && milesBetween(defaultZipCodeOf(db, userId), item.zipCode) <= MEETUP_MILES
+
+export const details = section(Kind.Kind_ITEM_DETAILS, 'itemDetailsContents', (visit) => {
+  const { id, categoryId, brandId, conditionId, sizeId, colorId, attributes } = visit.item
+  const fields = Object.entries({ ...attributes, ...(colorId !== 0 && { Color: nameOf(COLORS, colorId) }) })
+  return new api.ItemDetailItemDetailsContent({
+    itemId: id,
+    categoryId,
+    brandId,
+    conditionId,
+    sizeId,
+    customItemFields: fields.map(
+      ([name, value]) => new api.ItemDetailItemDetailsContent.CustomItemField({ name, value }),
+    ),
+    canAskForMoreDetails: visit.canBuy,
+    canReport: !visit.isSeller && !visit.isBuyer,
+    shareUrl: shareUrlOf(visit),
+  })
+})
+
+export const authenticity = section(Kind.Kind_SERVICE_BANNER, 'serviceBannerContents', (visit) => {
+  if (!visit.item.isAuthenticated) return undefined
+  return banner(visit, 'badge-authentic', {
+    type: Banner.Type.Type_WEB,
+    title: plain('Checked for authenticity'),
+    subtitle: plain('Our experts have looked at this item.'),
+    url: visit.url('/help/article/475'),
+  })
+})
+
+export const request = section(Kind.Kind_CTA_BANNER, 'ctaBannerContents', (visit) => {
+  const { item, records, canBuy } = visit
+  if (!canBuy) return undefined
+  if (records.dataSet.itemDetails[item.id]?.requestItemAuthentication) {
+    return ctaBanner(visit, CTABanner.Type.Type_REQUEST_AUTHENTICATE, 'Want it checked by an expert?', 'Ask seller')
+  }
+  if (item.localPartnerId !== null || !isNearby(visit)) return undefined
+  return ctaBanner(visit, CTABanner.Type.Type_REQUEST_VENDARO_NOW, 'Want it delivered locally?', 'Ask seller')
+})
+
+export const sellSimilar = section(Kind.Kind_CTA_BANNER, 'ctaBannerContents', (visit) =>
+  visit.isSeller
+    ? undefined
+    : ctaBanner(visit, CTABanner.Type.Type_SELL_SIMILAR_ITEM, 'Have one like it?', 'Sell yours'),
+)
+
+export const seller = section(Kind.Kind_SELLER_INFO, 'sellerInfoContents', (visit) => {
+  const { item, records, canBuy, isBuyer } = visit
+  const { score = 0, total = 0 } = records.dataSet.userProfiles[item.sellerId]?.ratings ?? {}
+  const topRated = banner(visit, 'spot-thumb', { title: plain('Top rated by buyers'), size: Banner.Size.Size_XSMALL })
+  return new api.ItemDetailSellerInfoContent({
+    itemId: item.id,
+    canSendMessage: canBuy || isBuyer,
+    banners: score >= TOP_RATED.score && total >= TOP_RATED.total ? [topRated] : [],
+  })
+})
+
+export const shippingPayments = section(Kind.Kind_SHIPPING_PAYMENTS, 'shippingPaymentsContents', (visit) => {
+  const protection = banner(visit, 'buyer-protection', {
+    type: Banner.Type.Type_WEB,
+    size: Banner.Size.Size_XSMALL,
+    title: plain('Covered by buyer protection'),
+    url: visit.url('/help/article/235'),
+  })
+  return new api.ItemDetailShippingPaymentsContent({ itemId: visit.item.id, shippingBanners: [protection] })
+})
+
+export const meetup = section(Kind.Kind_MEETUP, 'meetupContent', (visit) => {
+  const { db, userId, item, url } = visit
+  if (!visit.canBuy || !isNearby(visit)) return undefined
+  const miles = Math.max(1, Math.round(milesBetween(defaultZipCodeOf(db, userId), item.zipCode)))
+  const fee = item.shippingPayerId === api.ShippingPayer.Id.BUYER ? findShippingClass(item.shippingClassId)?.fee : 0
+  const saving = fee ? formatDollars(fee) : undefined
+  const { ButtonAction } = api.ItemDetailMeetupContent
+  return new api.ItemDetailMeetupContent({
+    mapImageUrl: url(art('neighborhood-map')),
+    mapDecorationRectangle: new api.ItemDecorationRectangle({
+      text: `${miles} mi away`,
+      textColor: Color.Color_WHITE,
+      backgroundColor: Color.Color_PRIMARY_DARK,
+    }),
+    savingsText: saving
+      ? stressed(`Pick it up and save ${saving} on shipping.`, saving, Typography.Typography_H5)
+      : plain('Pick it up and take it home the same day.'),
+    button: new Button({ title: 'Ask to meet up', style: Button.Style.Style_OUTLINED_PRIMARY }),
+    buttonAction: new ButtonAction({ kind: ButtonAction.Kind.Action_ASK_TO_MEETUP }),
+  })
+})
+
+export const comments = section(
+  Kind.Kind_COMMENTS,
+  'commentsContents',
+  ({ item }) => new api.ItemDetailCommentsContent({ commentCount: item.commentCount }),
+)

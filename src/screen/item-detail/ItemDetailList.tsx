@@ -1,0 +1,84 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list'
+import { useCallback, useMemo, useRef, useState } from 'react'
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
+import { clamp, type SharedValue } from 'react-native-reanimated'
+import { Boundary } from '@/core/ui/Boundary'
+import { NextPageFooter } from '@/core/ui/item-grid/NextPageFooter'
+import { RefreshControl, testIDs, useFullBleedGrids } from '@/design'
+import { api } from '@/schema/api'
+import type { ItemPage } from './hooks/useItemPage'
+import { usePhotoSize, useTopBarHeight } from './hooks/usePageMeasures'
+import { useScrollToSection } from './hooks/useScrollToSection'
+import { ItemDetailBottomBar } from './ItemDetailBottomBar'
+import { ItemDetailPhotos } from './ItemDetailPhotos'
+import { type ItemDetailRow, makeItems } from './makeItems'
+
+type Props = { page: ItemPage; headerFade: SharedValue<number> }
+
+/** The top bar turns solid while the last points of the photo pass under it. */
+const FADE_DISTANCE = 80
+const KEEP_OFFSET = { disabled: true }
+const VIEWABILITY = { minimumViewTime: 0 }
+
+export function ItemDetailList({ page, headerFade }: Props) {
+  const { itemId, data, hasNextPageFailed } = page
+  const itemsPerRow = useFullBleedGrids().numItemsPerRow()
+  const rows = useMemo(() => makeItems(data, itemsPerRow), [data, itemsPerRow])
+  const photos = useMemo(() => <ItemDetailPhotos itemId={itemId} />, [itemId])
+  const topBarHeight = useTopBarHeight()
+  const solidFrom = usePhotoSize().height - topBarHeight
+  const [isPriceRowViewable, setIsPriceRowViewable] = useState(true)
+  const list = useRef<FlashListRef<ItemDetailRow>>(null)
+  useScrollToSection(list, rows)
+
+  const fadeHeader = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    headerFade.set(clamp(1 + (nativeEvent.contentOffset.y - solidFrom) / FADE_DISTANCE, 0, 1))
+
+  const findPriceRow = useCallback(({ viewableItems }: { viewableItems: { item: ItemDetailRow }[] }) => {
+    setIsPriceRowViewable(viewableItems.some(({ item }) => isPriceRow(item)))
+  }, [])
+
+  return (
+    <>
+      <FlashList
+        ref={list}
+        data={rows}
+        renderItem={renderRow}
+        keyExtractor={keyOf}
+        getItemType={typeOf}
+        testID={testIDs.itemDetailScreen.list.ID}
+        contentInsetAdjustmentBehavior="never"
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        maintainVisibleContentPosition={KEEP_OFFSET}
+        ListHeaderComponent={photos}
+        ListFooterComponent={
+          data?.next ? <NextPageFooter hasFailed={hasNextPageFailed} onRetry={page.loadNextPage} /> : undefined
+        }
+        refreshControl={
+          <RefreshControl
+            isOverContent
+            refreshing={page.isPulled}
+            progressViewOffset={topBarHeight}
+            onRefresh={page.refresh}
+          />
+        }
+        viewabilityConfig={VIEWABILITY}
+        scrollEventThrottle={16}
+        onEndReachedThreshold={1}
+        onEndReached={hasNextPageFailed ? undefined : page.loadNextPage}
+        onScroll={fadeHeader}
+        onViewableItemsChanged={findPriceRow}
+      />
+      <ItemDetailBottomBar itemId={itemId} isPriceCTAVisible={isPriceRowViewable && rows.some(isPriceRow)} />
+    </>
+  )
+}
+
+const isPriceRow = ({ kind }: ItemDetailRow) => kind === api.ItemDetailComponent.Kind.Kind_ITEM_PRICE_CTA
+
+const renderRow = ({ item: row }: { item: ItemDetailRow }) => <Boundary resetKey={row}>{row.component}</Boundary>
+
+const keyOf = (row: ItemDetailRow) => row.key
+
+const typeOf = (row: ItemDetailRow) => row.kind

@@ -1,0 +1,17 @@
+import { memo } from 'react'
+import { useAppSelector } from '@/core/store/hooks'
+import { LoadingStateOverlay } from '@/design'
+import { ItemDetailItemPriceCTA } from './ItemDetailItemPriceCTA'
+import { ItemDetailPhotos } from './ItemDetailPhotos'
+
+/** What the store already knows of an item: the top of its page. It loads nothing. */
+export const ItemDetailPreview = memo(function ItemDetailPreview({ itemId }: { itemId: string }) {
+  const isKnown = useAppSelector((state) => itemId in state.entity.items)
+  if (!isKnown) return <LoadingStateOverlay />
+  return (
+    <>
+      <ItemDetailPhotos itemId={itemId} />
+      <ItemDetailItemPriceCTA content={{ itemId }} />
+    </>
+  )
+})

@@ -1,0 +1,79 @@
+import { useRef } from 'react'
+import { useTranslation } from 'react-i18next'
+import type { ErrorHandler } from '@/core/api/errorResult'
+import { type ItemDetailState, useItemDetailContext } from '@/core/item/ItemDetailContext'
+import { item_view } from '@/core/item/itemEvents'
+import { refreshItemDetails } from '@/core/item/itemOperations'
+import {
+  makeIsMeetupEligible,
+  makeMeetupDistanceText,
+  makeSelectItemStatus,
+  useItemSelector,
+} from '@/core/item/itemSelectors'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { selectCurrentUserID } from '@/core/store/authSlice'
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useLatestDispatch } from '@/core/store/useLatestDispatch'
+import { useDialog } from '@/design'
+import { api } from '@/schema/api'
+import { useChangeTrackingEffect } from '@/util/useChangeTrackingEffect'
+
+const trackView =
+  ({ id, args: { itemId, source } }: ItemDetailState): AppThunk =>
+  (dispatch, getState) => {
+    const state = getState()
+    dispatch(
+      item_view.trackThunk({
+        itemId,
+        itemDetailStateId: id,
+        additionalSources: source?.additionalSources,
+        numberOfPreviousScreensToTrack: source?.numberOfPreviousScreensToTrack,
+        isMeetupEligible: makeIsMeetupEligible()(state, { itemId }),
+        distanceText: makeMeetupDistanceText()(state, { itemId }),
+        totalCommentCount: state.entity.items[itemId]?.comments ?? 0,
+      }),
+    )
+  }
+
+/** Loads the page for each item, user and status, and reports one view for each item and user. */
+export function useRefreshItemDetails() {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const dispatchLatest = useLatestDispatch()
+  const navigation = useAppNavigation()
+  const { showDialog } = useDialog()
+  const { itemDetailState } = useItemDetailContext()
+  const { itemId } = itemDetailState.args
+  const userId = useAppSelector(selectCurrentUserID)
+  const status = useItemSelector(makeSelectItemStatus, itemId)
+  const isViewed = useRef(false)
+
+  const leaveUnsupportedFurniture = () =>
+    showDialog({
+      title: t('common:local-furniture-unsupported-error.title'),
+      bodyText: t('common:local-furniture-unsupported-error.message'),
+      primaryButtonProps: { title: t('common:local-furniture-unsupported-error.button-ok') },
+      onDismiss: () => navigation.pop(),
+    })
+
+  async function load(onError?: ErrorHandler) {
+    const outcome = await dispatchLatest(refreshItemDetails(itemId), (errorResult) => {
+      if (errorResult.apiError?.error?.code === api.Error.Code.LOCAL_FURNITURE_UNSUPPORTED) leaveUnsupportedFurniture()
+      else onError?.(errorResult)
+    })
+    if (!refreshItemDetails.fulfilled.match(outcome) || isViewed.current) return
+    isViewed.current = true
+    dispatch(trackView(itemDetailState))
+  }
+
+  useChangeTrackingEffect(
+    (changes) => {
+      if (changes.itemId || changes.userId) isViewed.current = false
+      // An item from a link gets its first status with the answer, which is no reason to ask again.
+      if (changes.itemId || changes.userId || changes.status?.[0] !== undefined) load()
+    },
+    { itemId, userId, status },
+  )
+
+  return { load }
+}

@@ -1,0 +1,58 @@
+import type { ReactElement } from 'react'
+import type { ContentList } from '@/core/item/itemPage'
+import { Divider, SectionTitle } from '@/design'
+import { api } from '@/schema/api'
+import { splitArray } from '@/util/lists'
+import { ItemDetailGridItemListRow, ItemDetailGridTitle } from './ItemDetailGridItemListRow'
+import { ItemDetailItemPriceCTA } from './ItemDetailItemPriceCTA'
+
+export type ItemDetailRow = {
+  key: string
+  kind: api.ItemDetailComponent.Kind | 'SectionTitle'
+  component: ReactElement
+}
+
+type Page = { contents: api.ItemDetailContents; itemsPerRow: number }
+type Section = (index: number, page: Page) => { kind?: 'SectionTitle'; component: ReactElement }[]
+
+/** A section of one row, drawn from the entry that its component names in `list`. */
+const section =
+  <List extends ContentList>(
+    list: List,
+    draw: (content: api.ItemDetailContents[List][number], contents: api.ItemDetailContents) => ReactElement,
+  ): Section =>
+  (index, { contents }) => {
+    const content = contents[list][index]
+    return content ? [{ component: draw(content, contents) }] : []
+  }
+
+const itemList: Section = (index, { contents, itemsPerRow }) => {
+  const content = contents.itemListContents[index]
+  if (!content) return []
+  const { title, style, itemIds } = content
+  if (style !== api.ItemListContent.Style.GRID) return [{ component: <SectionTitle title={title} /> }]
+  return [
+    { kind: 'SectionTitle', component: <ItemDetailGridTitle title={title} /> },
+    ...splitArray(itemIds, itemsPerRow).map((group) => ({
+      component: <ItemDetailGridItemListRow itemIds={group} additionalItemIds={itemIds} sectionTitle={title} />,
+    })),
+  ]
+}
+
+const { Kind } = api.ItemDetailComponent
+
+const sections: Record<number, Section> = {
+  [Kind.Kind_ITEM_PRICE_CTA]: section('itemPriceCTAContents', (content) => (
+    <ItemDetailItemPriceCTA content={content} />
+  )),
+  [Kind.Kind_ITEM_LIST]: itemList,
+  [Kind.Kind_DIVIDER]: () => [{ component: <Divider width="thick" /> }],
+}
+
+/** A component of an unknown kind, or without its content, gives no row. */
+export function makeItems(response: api.ItemDetailResponse | undefined, itemsPerRow: number): ItemDetailRow[] {
+  const page = { contents: response?.contents ?? new api.ItemDetailContents(), itemsPerRow }
+  return (response?.layout?.components ?? []).flatMap(({ id, kind, index }, position) =>
+    (sections[kind]?.(index, page) ?? []).map((row, place) => ({ key: `${id || position}.${place}`, kind, ...row })),
+  )
+}

@@ -1,0 +1,7 @@
+import type { ItemDetailParams } from '@/core/item/ItemDetailContext'
+
+declare module '@/core/navigation/routes' {
+  interface Routes {
+    ItemDetail: ItemDetailParams
+  }
+}
