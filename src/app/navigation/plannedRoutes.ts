@@ -74,7 +74,6 @@ export const plannedRoutes = {
   // Comments, likers and reports
   ItemDetailComments: common<Item>(),
   ItemDetailLikersBottomSheet: sheet<Item>(),
-  ReportItem: common<Item>(),
 
   // Offers and promotion
   OfferBuyerTutorialBottomSheet: sheet<FromItemPage>(),

@@ -3,6 +3,7 @@ import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
 import { itemDetailScreens } from '@/screen/item-detail/screens'
 import { noticeScreens } from '@/screen/notice/screens'
+import { reportItemScreens } from '@/screen/report-item/screens'
 import { webScreens } from '@/screen/web/screens'
 import { CipVerificationStackNavigator } from './CipVerificationStackNavigator'
 import { homeTabScreens } from './homeTabScreens'
@@ -18,6 +19,9 @@ const entries: ScreenEntry[] = [
 
   // Items
   ...itemDetailScreens,
+
+  // Comments and reports
+  ...reportItemScreens,
 
   // Likes and people
 

@@ -41,6 +41,7 @@ import { __iconData as pin } from 'lucide-react-native/icons/pin'
 import { __iconData as plus } from 'lucide-react-native/icons/plus'
 import { __iconData as rotateCw } from 'lucide-react-native/icons/rotate-cw'
 import { __iconData as search } from 'lucide-react-native/icons/search'
+import { __iconData as sendHorizontal } from 'lucide-react-native/icons/send-horizontal'
 import { __iconData as share } from 'lucide-react-native/icons/share'
 import { __iconData as shieldCheck } from 'lucide-react-native/icons/shield-check'
 import { __iconData as shoppingCart } from 'lucide-react-native/icons/shopping-cart'
@@ -113,6 +114,7 @@ export const glyphs = {
   reload: outlined(rotateCw),
   right: outlined(chevronRight),
   search: outlined(search),
+  send: outlined(sendHorizontal),
   share: outlined(share),
   sort: outlined(arrowUpDown),
   star_empty: emptyStar,

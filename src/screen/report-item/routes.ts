@@ -1,0 +1,7 @@
+export type ReportItemParams = { itemId: string }
+
+declare module '@/core/navigation/routes' {
+  interface Routes {
+    ReportItem: ReportItemParams
+  }
+}
