@@ -23,3 +23,6 @@ export const sticker = (emoji: string) => `/img/sticker/${emoji}.webp`
 
 /** A drawing of the folder `art`, by its name. */
 export const art = (name: string) => `/img/art/${name}.webp`
+
+/** A strip of `banners.ts`, by its name. */
+export const banner = (name: string) => `/img/banner/${name}.webp`

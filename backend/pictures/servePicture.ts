@@ -5,11 +5,14 @@ import { fileURLToPath } from 'node:url'
 import { type Exchange, send } from '../frame/http.ts'
 import { fingerprint } from '../frame/signing.ts'
 import { SHOTS } from './addresses.ts'
+import { isBannerName } from './banners.ts'
 import { artFile, emojiFile } from './files.ts'
 
 const CACHE = fileURLToPath(new URL('../../.data/pictures/', import.meta.url))
 const STUDIO_VERSION = fingerprint(
-  ['studio.ts', 'repaint.ts'].map((file) => readFileSync(new URL(file, import.meta.url), 'utf8')).join(),
+  ['studio.ts', 'repaint.ts', 'banners.ts', 'drawBanner.ts']
+    .map((file) => readFileSync(new URL(file, import.meta.url), 'utf8'))
+    .join(),
 )
 
 // Loaded with the first picture that isn't cached: the image library would slow every start.
@@ -17,6 +20,8 @@ const studio = () => import('./studio.ts')
 
 function findDrawing(path: string): (() => Promise<Buffer>) | undefined {
   const [, kind, name = '', rest = ''] = /^\/img\/(\w+)\/([a-z\d-]+)(.*)\.webp$/.exec(path) ?? []
+  if (kind === 'banner' && !rest && isBannerName(name))
+    return async () => (await import('./drawBanner.ts')).drawBanner(name)
   if (!existsSync(kind === 'art' ? artFile(name) : emojiFile(name))) return undefined
   if (kind === 'art' && !rest) return async () => (await studio()).drawArt(name)
   if (kind === 'sticker' && !rest) return () => readFile(emojiFile(name))

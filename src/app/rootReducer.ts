@@ -1,6 +1,8 @@
 import { combineReducers, type StateFromReducersMapObject, type UnknownAction } from '@reduxjs/toolkit'
 import { invitationSlice } from '@/core/account/invitationSlice'
+import { userSalesSlice } from '@/core/balance/userSalesSlice'
 import { cartSlice } from '@/core/cart/cartSlice'
+import { brazeSlice } from '@/core/content-cards/brazeSlice'
 import { debugSlice } from '@/core/debug/debugSlice'
 import { experimentSlice } from '@/core/experiments/experimentSlice'
 import { historiesSlice } from '@/core/item/historiesSlice'
@@ -15,7 +17,6 @@ import { systemSlice } from '@/core/store/systemSlice'
 import { brandSelectorSlice } from '@/core/ui/brand/brandSelectorSlice'
 import { toastSlice } from '@/core/ui/toast/toastSlice'
 import { myProfileSlice } from '@/screen/account/myProfileSlice'
-import { brazeSlice } from '@/screen/home/brazeSlice'
 import { homeSlice } from '@/screen/home/homeSlice'
 import { meetupSlice } from '@/screen/home/meetupSlice'
 import { messagesSlice } from '@/screen/inbox/messagesSlice'
@@ -42,6 +43,7 @@ const slices = {
   search: searchSlice.reducer,
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
+  userSales: userSalesSlice.reducer,
   userSuspension: userSuspensionSlice.reducer,
 }
 

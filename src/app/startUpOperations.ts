@@ -6,6 +6,7 @@ import { fetchMyProfile } from '@/core/api/endpoints/profile'
 import { checkIsRewardsTargetedUser } from '@/core/api/endpoints/rewards'
 import { getSearchConditions } from '@/core/api/endpoints/search'
 import { getUserSelf } from '@/core/api/endpoints/user'
+import { restoreLastCartInteraction } from '@/core/cart/cartPreferences'
 import { restoreAllExperimentOverrides } from '@/core/experiments/experimentOperations'
 import { restoreGoals } from '@/core/preferences/goalPreferences'
 import { restoreInvitationCode, restoreReferralWelcomeDialogViewed } from '@/core/preferences/invitationPreferences'
@@ -37,6 +38,7 @@ export const developerRestores: StartUpOperation[] = [restoreAllExperimentOverri
 export const preferenceRestores: StartUpOperation[] = [
   restoreCommunityHashtagHeaderTooltipWasShown,
   restoreGoals,
+  restoreLastCartInteraction,
   restoreSavedSearchPromptHasBeenViewed,
   restoreForYouTabHasBeenViewed,
   restoreSellTabHasBeenViewed,

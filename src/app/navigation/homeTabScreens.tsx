@@ -1,4 +1,6 @@
 import { api } from '@/schema/api'
+import { HomeBroseCategories } from '@/screen/categories/HomeBroseCategories'
+import { HistoryScreen } from '@/screen/history/HistoryScreen'
 import type { HomeTabScreens } from '@/screen/home/shownTabs'
 import { NotBuiltScreen } from './NotBuiltScreen'
 
@@ -10,8 +12,8 @@ export const homeTabScreens: HomeTabScreens = {
 
   [HomeTab.SAVED_SEARCH]: NotBuiltScreen,
 
-  [HomeTab.RECENTLY_VIEWED]: NotBuiltScreen,
-  [HomeTab.CATEGORIES]: NotBuiltScreen,
+  [HomeTab.RECENTLY_VIEWED]: HistoryScreen,
+  [HomeTab.CATEGORIES]: HomeBroseCategories,
 
   [HomeTab.FOLLOWING]: NotBuiltScreen,
   [HomeTab.MEETUP]: NotBuiltScreen,

@@ -2,10 +2,13 @@ import { createSlice, isFulfilled } from '@reduxjs/toolkit'
 import { addToCart, getCartEntries, openCart, removeFromCart } from '@/core/api/endpoints/cart'
 import type { AppState } from '@/core/store/types'
 import type { api } from '@/schema/api'
+import { parseStoredDate } from '@/util/storedDate'
+import { restoreLastCartInteraction, updateLastCartInteraction } from './cartPreferences'
 
 type CartState = {
   /** Newest first. */
   sortedCartItemIds: string[]
+  lastCartInteraction?: Date
 }
 
 const initialState: CartState = { sortedCartItemIds: [] }
@@ -22,9 +25,16 @@ export const cartSlice = createSlice({
   initialState,
   reducers: {},
   extraReducers(builder) {
-    builder.addMatcher(isFulfilled(getCartEntries, openCart, addToCart, removeFromCart), (state, { payload }) => {
-      state.sortedCartItemIds = sortedItemIdsOf(payload.cartEntries)
-    })
+    builder
+      .addCase(restoreLastCartInteraction.fulfilled, (state, { payload }) => {
+        state.lastCartInteraction = parseStoredDate(payload)
+      })
+      .addCase(updateLastCartInteraction.fulfilled, (state, { payload }) => {
+        state.lastCartInteraction = payload
+      })
+      .addMatcher(isFulfilled(getCartEntries, openCart, addToCart, removeFromCart), (state, { payload }) => {
+        state.sortedCartItemIds = sortedItemIdsOf(payload.cartEntries)
+      })
   },
 })
 

@@ -1,6 +1,7 @@
 import { useScrollToTop } from '@react-navigation/native'
 import { memo, useCallback, useMemo, useRef } from 'react'
 import { FlatList, type ScrollViewProps, StyleSheet, View } from 'react-native'
+import { BrazeHeaderBanner } from '@/core/content-cards/BrazeHeaderBanner'
 import { Boundary } from '@/core/ui/Boundary'
 import { NextPageFooter } from '@/core/ui/item-grid/NextPageFooter'
 import { RefreshControl, useFullBleedGrids } from '@/design'
@@ -43,6 +44,7 @@ export function HomeLayout({ tab, contentContainerStyle, ...scrollProps }: Props
       windowSize={7}
       contentContainerStyle={[styles.content, contentContainerStyle]}
       refreshControl={<RefreshControl refreshing={page.isRefreshing} onRefresh={page.refresh} />}
+      ListHeaderComponent={<BrazeHeaderBanner surface={{ placement: 'home', tab }} />}
       ListFooterComponent={
         page.nextPageStatus === 'idle' ? undefined : (
           <NextPageFooter hasFailed={page.nextPageStatus === 'failed'} onRetry={page.loadMore} />

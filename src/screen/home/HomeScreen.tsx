@@ -6,8 +6,11 @@ import { selectCartItemCount } from '@/core/cart/cartSlice'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { colors, IconButton, SearchBar, type SearchBarHandle, spacings, WithBadge } from '@/design'
+import { BalanceHint } from './BalanceHint'
+import { HomeCartReminder } from './HomeCartReminder'
 import { HomeTopTabLayout } from './HomeTopTabLayout'
 import { updateSearchSuggestState } from './homeSlice'
+import { SellTabTooltip } from './SellTabTooltip'
 import type { HomeTabScreens } from './shownTabs'
 
 export function HomeScreen({ tabScreens }: { tabScreens: HomeTabScreens }) {
@@ -27,7 +30,12 @@ export function HomeScreen({ tabScreens }: { tabScreens: HomeTabScreens }) {
         />
         <CartButton />
       </View>
-      <HomeTopTabLayout screens={tabScreens} focusSearchBar={focusSearchBar} />
+      <View style={styles.screen}>
+        <HomeTopTabLayout screens={tabScreens} focusSearchBar={focusSearchBar} />
+        <BalanceHint />
+      </View>
+      <HomeCartReminder />
+      <SellTabTooltip />
     </SafeAreaView>
   )
 }

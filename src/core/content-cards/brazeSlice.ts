@@ -2,9 +2,7 @@ import { createSlice, isPending, isRejected } from '@reduxjs/toolkit'
 import { getContentCards, requestContentCards } from '@/core/api/endpoints/braze'
 import type { ContentCard } from '@/platform/braze'
 import { uniqBy } from '@/util/lists'
-import { isNonNullObject } from '@/util/values'
-
-export const ContentCardType = { Classic: 'Classic', Banner: 'Banner', Captioned: 'Captioned' } as const
+import { isValidContentCard } from './contentCards'
 
 type BrazeState = {
   /** Newest first, and of each group only the newest. */
@@ -13,13 +11,6 @@ type BrazeState = {
 }
 
 const initialState: BrazeState = { contentCards: [], isRefreshingContentCards: false }
-
-const isValidContentCard = (card: unknown) =>
-  isNonNullObject(card) &&
-  typeof card.id === 'string' &&
-  Object.values<unknown>(ContentCardType).includes(card.type) &&
-  typeof card.created === 'number' &&
-  (card.updated === undefined || typeof card.updated === 'number')
 
 export const brazeSlice = createSlice({
   name: 'braze',

@@ -1,0 +1,134 @@
+import { useEffect, useState } from 'react'
+import { useTranslation } from 'react-i18next'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { getHomeBrowse } from '@/core/api/endpoints/home'
+import { useShowToastOnError } from '@/core/api/toastOnError'
+import { BaseExperimentVariant } from '@/core/experiments/flags'
+import { useExperiment } from '@/core/experiments/useExperiment'
+import { makeSelectItemCategoryWithId } from '@/core/master/masterSelectors'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppRouteParams } from '@/core/navigation/useAppRoute'
+import { useAppDispatch, useMemoizedAppSelector } from '@/core/store/hooks'
+import { animateNextLayout, Divider, IconButton, spacings, Text, TextButton, useGrids } from '@/design'
+import { api } from '@/schema/api'
+import { home_browse_l1_category_tap, home_browse_l1_category_view } from '@/screen/home/homeEvents'
+import { CategoryCard } from './CategoryCard'
+import { CategoryRow } from './CategoryRow'
+
+const { EXPERIMENT } = BaseExperimentVariant
+
+export function L1Categories() {
+  const { parentId } = useAppRouteParams('L1Categories')
+  const parent = useCategory(parentId)
+  const entries = useSubcategories(parentId)
+  const variant = useExperiment('app-home-browse-one-category')
+  const { margin, gutter } = useGrids()
+
+  if (!parent) return null
+  return (
+    <ScrollView>
+      <L1CategoriesHeader category={parent} />
+      <View style={variant < EXPERIMENT && [styles.cards, { gap: gutter, paddingStart: margin }]}>
+        {entries.map((entry) => (
+          <L1CategoryItem key={entry.categoryId} entry={entry} variant={variant} />
+        ))}
+      </View>
+    </ScrollView>
+  )
+}
+
+const useCategory = (id: number) =>
+  useMemoizedAppSelector(makeSelectItemCategoryWithId, (state, select) => select(state, { id }))
+
+function useSubcategories(parentId: number) {
+  const dispatch = useAppDispatch()
+  const showToastOnError = useShowToastOnError()
+  const [entries, setEntries] = useState<api.HomeBrowseCategory[]>([])
+
+  useEffect(() => {
+    dispatch(home_browse_l1_category_view.trackThunk({ categoryId: String(parentId) }))
+    const request = dispatch(getHomeBrowse(parentId), showToastOnError())
+    request.then((outcome) => getHomeBrowse.fulfilled.match(outcome) && setEntries(outcome.payload.categories))
+    return () => request.abort()
+  }, [dispatch, parentId, showToastOnError])
+
+  return entries
+}
+
+function useOpenSearch(categoryId: number) {
+  const navigation = useAppNavigation()
+  return () =>
+    navigation.push('SearchResult', {
+      criteria: new api.SearchCriteria({ categoryId: [categoryId] }),
+      searchType: api.TrackRequest.SearchType.SEARCH_HOME,
+    })
+}
+
+function L1CategoriesHeader({ category }: { category: api.ItemCategory }) {
+  const { t } = useTranslation()
+  const navigation = useAppNavigation()
+  const openSearch = useOpenSearch(category.id)
+
+  function goBack() {
+    animateNextLayout()
+    navigation.goBack()
+  }
+
+  return (
+    <View style={styles.header}>
+      <IconButton
+        type={{ name: 'iconOnly' }}
+        iconKind="left_24"
+        accessibilityLabel={t('accessibility:back')}
+        onPress={goBack}
+      />
+      <Text typography="h3" accessibilityRole="header" style={styles.title}>
+        {category.name}
+      </Text>
+      <TextButton kind="text" size="small" omitPadding title={t('common:see-all')} onPress={openSearch} />
+    </View>
+  )
+}
+
+function L1CategoryItem({
+  entry: { categoryId, thumbnailUrls },
+  variant,
+}: {
+  entry: api.HomeBrowseCategory
+  variant: number
+}) {
+  const dispatch = useAppDispatch()
+  const category = useCategory(categoryId)
+  const openSearch = useOpenSearch(categoryId)
+
+  function open() {
+    dispatch(home_browse_l1_category_tap.trackThunk({ categoryId: String(categoryId) }))
+    openSearch()
+  }
+
+  if (!category) return null
+  if (variant < EXPERIMENT) return <CategoryCard name={category.name} thumbnailUrls={thumbnailUrls} onPress={open} />
+  return (
+    <>
+      <CategoryRow
+        isCompact
+        name={category.name}
+        pictureUrl={variant === EXPERIMENT ? thumbnailUrls[0] : undefined}
+        onPress={open}
+      />
+      <Divider />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacings.tiny,
+    padding: spacings.xSmall,
+    paddingStart: spacings.tiny,
+  },
+  title: { flex: 1 },
+  cards: { flexDirection: 'row', flexWrap: 'wrap', paddingBottom: spacings.standard },
+})
