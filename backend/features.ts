@@ -1,3 +1,4 @@
+import { accountFeature } from './account/accountFeature.ts'
 import { cartFeature } from './cart/cartFeature.ts'
 import { chatFeature } from './chat/chatFeature.ts'
 import { commentsFeature } from './comments/commentsFeature.ts'
@@ -6,6 +7,7 @@ import { controlFeature } from './control/controlFeature.ts'
 import type { Feature } from './frame/routing.ts'
 import { homeFeature } from './home/homeFeature.ts'
 import { itemPageFeature } from './item-page/itemPageFeature.ts'
+import { invitationsFeature } from './invitations/invitationsFeature.ts'
 import { itemsFeature } from './items/itemsFeature.ts'
 import { likesFeature } from './likes/likesFeature.ts'
 import { masterFeature } from './master/masterFeature.ts'
@@ -15,7 +17,6 @@ import { supportFeature } from './support/supportFeature.ts'
 import { systemFeature } from './system/systemFeature.ts'
 import { usersFeature } from './users/usersFeature.ts'
 import { walletFeature } from './wallet/walletFeature.ts'
-
 /** Sample data is made in this order, so a feature stands below those whose data it reads. */
 export const features: Feature[] = [
   controlFeature,
@@ -23,6 +24,8 @@ export const features: Feature[] = [
   masterFeature,
   usersFeature,
   sessionFeature,
+  accountFeature,
+  invitationsFeature,
   placesFeature,
   walletFeature,
   itemsFeature,

@@ -3,7 +3,7 @@ import { fingerprint } from '../frame/signing.ts'
 
 const MAX_ENTRIES = 5000
 const MAX_TEXT_LENGTH = 500
-const SECRET = /password|token|code|nonce|cvv|ssn|cert|cardNumber|accountNumber|routingNumber/i
+const SECRET = /password|token|code|captcha|nonce|cvv|ssn|cert|cardNumber|accountNumber|routingNumber/i
 const HARMLESS = /zip_?code|errorCode|pageToken/i
 
 export type LoggedRequest = {

@@ -16,6 +16,7 @@ export const USER_TABLES = `
     isEmailVerified BOOLEAN NOT NULL DEFAULT 0,
     isIdentityVerified BOOLEAN NOT NULL DEFAULT 0,
     needsSignInCode BOOLEAN NOT NULL DEFAULT 0,
+    hasAgreedToCodes BOOLEAN NOT NULL DEFAULT 0,
     needsNewPassword BOOLEAN NOT NULL DEFAULT 0,
     hasMadeOffer BOOLEAN NOT NULL DEFAULT 0,
     demands JSON NOT NULL DEFAULT '[]',
@@ -47,6 +48,8 @@ export type UserRow = {
   isEmailVerified: boolean
   isIdentityVerified: boolean
   needsSignInCode: boolean
+  /** To get codes by text message or call. */
+  hasAgreedToCodes: boolean
   needsNewPassword: boolean
   hasMadeOffer: boolean
   demands: Demand[]

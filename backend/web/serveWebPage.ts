@@ -1,10 +1,12 @@
 import { type Exchange, send, sendHtml } from '../frame/http.ts'
+import { RESET_PAGE_PATH, RESET_PASSWORD_FORM } from './resetPasswordForm.ts'
 
 const TITLES: Record<string, string> = {
   '/': 'Buy and sell almost anything',
   '/help': 'How can we help?',
   '/tos': 'Terms of Service',
   '/privacy': 'Privacy Policy',
+  [RESET_PAGE_PATH]: 'Choose a new password',
   '/mypage/taxcenter': 'Tax center',
   '/mypage/vacation': 'Vacation mode',
   '/sell/local-furniture': 'Sell furniture locally',
@@ -26,6 +28,7 @@ export function serveWebPage(exchange: Exchange) {
   if (exchange.method !== 'GET' || exchange.path === '/favicon.ico') return send(exchange, 404)
   const site = exchange.segments[0] === 'help' ? 'Help center' : 'Web site'
   const title = escapeHtml(titleOf(exchange))
+  const placeholder = `<p>The local backend shows this page in place of ${escapeHtml(exchange.path)}.</p>`
   const links = Object.entries(LINKS).map(([path, label]) => `<a href="${path}">${label}</a>`)
   sendHtml(
     exchange,
@@ -43,7 +46,7 @@ export function serveWebPage(exchange: Exchange) {
 </style>
 <header><b>Vendaro</b>${site}</header>
 <h1>${title}</h1>
-<p>The local backend shows this page in place of ${escapeHtml(exchange.path)}.</p>
+${exchange.path === RESET_PAGE_PATH ? RESET_PASSWORD_FORM : placeholder}
 <nav>${links.join('')}</nav>
 </html>`,
   )

@@ -22,6 +22,7 @@ import { meetupSlice } from '@/screen/home/meetupSlice'
 import { messagesSlice } from '@/screen/inbox/messagesSlice'
 import { itemDetailSlice } from '@/screen/item-detail/itemDetailSlice'
 import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
+import { MFASlice } from '@/screen/security/mfaSlice'
 
 const slices = {
   auth: authSlice.reducer,
@@ -36,6 +37,7 @@ const slices = {
   itemDetail: itemDetailSlice.reducer,
   meetup: meetupSlice.reducer,
   messages: messagesSlice.reducer,
+  mfa: MFASlice.reducer,
   myProfile: myProfileSlice.reducer,
   histories: historiesSlice.reducer,
   home: homeSlice.reducer,

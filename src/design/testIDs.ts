@@ -41,5 +41,10 @@ export const testIDs = {
     'viewCartButton',
     'optionsIconButton',
   ),
+  loginScreen: entry('loginScreen', 'emailField', 'passwordField', 'loginButton'),
+  phoneVerificationScreen: entry('phoneVerificationScreen', 'phoneNumberInput', 'nextButton', 'mfaWarningDialog'),
+  signInTopScreen: entry('signInTopScreen', 'scrollView', 'signUpWithEmailSmsButton', 'loginButton'),
+  smsMFAConsentScreen: entry('smsMFAConsentScreen', 'sendCodeButton'),
+  smsVerificationScreen: entry('smsVerificationScreen', 'successDialog'),
   navigation: entry('navigation', 'headerTitle', 'backButton', 'closeButton'),
 }

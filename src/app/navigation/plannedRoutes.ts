@@ -88,12 +88,10 @@ export const plannedRoutes = {
   LocalDeliveryBottomSheet: sheet<Item>(),
 
   // Sign-in
-  SignIn: modal<NestedScreen | undefined>(),
+  GenderSelect: common<{ inviteLinkEnabled: boolean }>(),
 
   // Verification
   MFAVerification: modal<NestedScreen>(),
-  PhoneVerification: common<{ id: string }>(),
-  SmsVerification: common<{ id: string; phoneNumber: string }>(),
   EmailVerification: common(),
 
   // Identity
@@ -101,16 +99,13 @@ export const plannedRoutes = {
   GovernmentIdVerification: common<{ kycTrigger: string }>(),
 
   // Settings
-  Settings: common(),
   EditAccount: common(),
   AccountSecurity: common(),
   NotificationsSettings: common(),
-  Licenses: common(),
   DeleteAccount: common(),
   DeleteAccountBottomSheet: sheet<Unsettled>(),
 
   // Own profile
-  Profile: inPlace('ProfileTab')(),
   Camera: inPlace('ProfileTab')<{ index?: number; maxPhotoLimit?: number } | undefined>(),
   EditProfile: inPlace('ProfileTab')(),
 

@@ -1,9 +1,12 @@
 import type { ScreenEntry, ScreenPlace } from '@/core/navigation/screens'
+import { accountScreens } from '@/screen/account/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
 import { itemDetailScreens } from '@/screen/item-detail/screens'
 import { noticeScreens } from '@/screen/notice/screens'
 import { reportItemScreens } from '@/screen/report-item/screens'
+import { securityScreens } from '@/screen/security/screens'
+import { signInScreens } from '@/screen/sign-in/screens'
 import { webScreens } from '@/screen/web/screens'
 import { CipVerificationStackNavigator } from './CipVerificationStackNavigator'
 import { homeTabScreens } from './homeTabScreens'
@@ -26,6 +29,9 @@ const entries: ScreenEntry[] = [
   // Likes and people
 
   // Account
+  ...signInScreens,
+  ...securityScreens,
+  ...accountScreens,
 
   // Web pages, notices and development
   ...webScreens,

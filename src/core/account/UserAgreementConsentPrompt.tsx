@@ -1,68 +1,60 @@
-import { useEffect } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
-import { createTrackEvent } from '@/core/analytics/createTrackEvent'
-import { TrackEventIds } from '@/core/analytics/trackEventIds'
+import { StyleSheet, View } from 'react-native'
+import { useViewEvent } from '@/core/analytics/useViewEvent'
 import { postConsent } from '@/core/api/endpoints/userAgreement'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useAppDispatch } from '@/core/store/hooks'
+import { FormScreen } from '@/core/ui/FormScreen'
 import { useWeb } from '@/core/web/useWeb'
-import { colors, LoadingStateOverlay, spacings, Text, TextButton } from '@/design'
+import { spacings, Text, TextButton } from '@/design'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
+import { global_exception_tos_agree_tap, global_exception_tos_view } from './events/consentEvents'
+import { reg_signup_end_tos_agree_tap, reg_signup_end_tos_view } from './events/signUpEvents'
 
-const global_exception_tos_view = createTrackEvent(TrackEventIds.GLOBAL_EXCEPTION_TOS_VIEW)
-const global_exception_tos_agree_tap = createTrackEvent(TrackEventIds.GLOBAL_EXCEPTION_TOS_AGREE_TAP)
+type Props = { consentPromptContent: api.UserAgreementConsentModal; isSignup?: boolean; onSuccess: () => void }
 
-type Props = { consentPromptContent: api.UserAgreementConsentModal; onSuccess: () => void }
-
-export function UserAgreementConsentPrompt({ consentPromptContent, onSuccess }: Props) {
-  const { kinds, title, message, links, consentButtonText } = consentPromptContent
+export function UserAgreementConsentPrompt({ consentPromptContent, isSignup = false, onSuccess }: Props) {
+  const { title, message, links, kinds, consentButtonText } = consentPromptContent
   const dispatch = useAppDispatch()
   const showDialogOnError = useShowDialogOnError()
   const { openURL } = useWeb()
   const { isBusy, run } = useBusyAction()
+  useViewEvent(isSignup ? reg_signup_end_tos_view : global_exception_tos_view)
 
-  useEffect(() => {
-    dispatch(global_exception_tos_view.trackThunk())
-  }, [dispatch])
-
-  async function consent() {
-    dispatch(global_exception_tos_agree_tap.trackThunk())
+  async function agree() {
+    dispatch((isSignup ? reg_signup_end_tos_agree_tap : global_exception_tos_agree_tap).trackThunk())
     const request = new api.ConsentUserAgreementRequest({ kinds })
-    const outcome = await dispatch(postConsent({ request }), showDialogOnError())
-    if (postConsent.fulfilled.match(outcome)) onSuccess()
+    const result = await dispatch(postConsent({ request }), showDialogOnError())
+    if (postConsent.fulfilled.match(result)) onSuccess()
   }
 
   return (
-    <SafeAreaView edges={['bottom']} style={styles.screen}>
-      <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
+    <FormScreen
+      isBusy={isBusy}
+      footer={<TextButton kind="filledPrimary" title={consentButtonText} onPress={() => run(agree)} />}
+    >
+      <View style={styles.texts}>
         <Text typography="h2" accessibilityRole="header">
           {title}
         </Text>
         <Text typography="p2">{message}</Text>
-        <View style={styles.links}>
-          {links.map((link) => (
-            <TextButton
-              key={link.url}
-              kind="text"
-              accessibilityRole="link"
-              title={link.title}
-              onPress={() => openURL(link.url)}
-            />
-          ))}
-        </View>
-      </ScrollView>
-      <TextButton kind="filledPrimary" title={consentButtonText} style={styles.button} onPress={() => run(consent)} />
-      {isBusy && <LoadingStateOverlay />}
-    </SafeAreaView>
+      </View>
+      {links.map((link) => (
+        <TextButton
+          key={link.url}
+          kind="text"
+          omitPadding
+          accessibilityRole="link"
+          title={link.title}
+          style={styles.link}
+          onPress={() => openURL(link.url)}
+        />
+      ))}
+    </FormScreen>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.white },
-  content: { gap: spacings.xxSmall, paddingHorizontal: spacings.xSmall, paddingTop: spacings.tiny },
-  // Takes back the buttons' padding and border, so that their titles stand on the margin.
-  links: { alignItems: 'flex-start', marginStart: -spacings.xSmall - 1 },
-  button: { margin: spacings.xSmall },
+  texts: { gap: spacings.tiny },
+  link: { alignSelf: 'flex-start' },
 })

@@ -5,10 +5,14 @@ import {
   updateInvitationCode,
   updateReferralWelcomeDialogViewed,
 } from '@/core/preferences/invitationPreferences'
+import type { AppState } from '@/core/store/types'
+import { verifyInvitationCode } from './invitationOperations'
 
 type InvitationState = {
   /** From a link that was opened while signed out. */
   invitationCode?: string
+  /** Typed at sign-up and found valid. */
+  invitationCodeManualInput?: string
   referralWelcomeDialogViewed?: boolean
 }
 
@@ -26,6 +30,9 @@ export const invitationSlice = createSlice({
       .addCase(restoreInvitationCode.fulfilled, (state, { payload }) => {
         state.invitationCode ??= payload
       })
+      .addCase(verifyInvitationCode.fulfilled, (state, { payload, meta }) => {
+        if (payload.isValid) state.invitationCodeManualInput = meta.arg
+      })
       .addCase(updateReferralWelcomeDialogViewed.pending, (state, { meta }) => {
         state.referralWelcomeDialogViewed = meta.arg
       })
@@ -34,3 +41,6 @@ export const invitationSlice = createSlice({
       })
   },
 })
+
+export const selectInvitationCodeInEffect = ({ invitation }: AppState) =>
+  invitation.invitationCodeManualInput ?? invitation.invitationCode

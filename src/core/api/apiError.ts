@@ -59,3 +59,7 @@ export class APIError extends Error {
     return this.message === NETWORK_TIMEOUT_ERROR_MESSAGE
   }
 }
+
+/** What the backend said when it refused the operation that ended with this action, app-wide codes included. */
+export const refusalOf = ({ payload }: { payload: unknown }) =>
+  payload instanceof APIError ? payload.error : undefined

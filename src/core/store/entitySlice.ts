@@ -6,6 +6,7 @@ import {
   updateDeliverAddress,
 } from '@/core/api/endpoints/address'
 import { addLikeItem, deleteLikeItem } from '@/core/api/endpoints/item'
+import { login } from '@/core/api/endpoints/login'
 import {
   addBraintreePayPal,
   addBraintreeVenmo,
@@ -38,6 +39,7 @@ function addUserCases(builder: Builder) {
   builder
     .addCase(updateCurrentUser.pending, (state, { meta }) => assignUser(state, { user: meta.arg }))
     .addCase(restoreCurrentUser.fulfilled, (state, { payload }) => assignUser(state, { user: payload }))
+    .addCase(login.fulfilled, (state, { payload }) => assignUser(state, payload))
     .addCase(updateUserProfile.fulfilled, (state, { payload }) => assignUser(state, payload))
     .addCase(getUserProfile.fulfilled, (state, { payload, meta }) => assignUser(state, payload, meta.arg))
     .addCase(getUserSelf.fulfilled, (state, { payload }) => {

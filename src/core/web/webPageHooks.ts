@@ -17,3 +17,12 @@ export const useTaxCenter = () => useWebPage('/mypage/taxcenter/', HelpCenterUrl
 export const useVacationMode = () => useWebPage('/mypage/vacation/')
 
 export const useFurnitureListing = () => useWebPage('/sell/local-furniture/')
+
+export function useRewardsCenter() {
+  const { openURL } = useWeb()
+  const { makeWebURL } = useVendaroURL()
+  return useMemo(
+    () => ({ open: (anchor = '') => openURL(makeWebURL(`/mypage/rewards_center/points/${anchor}`)) }),
+    [openURL, makeWebURL],
+  )
+}

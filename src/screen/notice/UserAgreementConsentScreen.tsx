@@ -1,19 +1,12 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { BackHandler, Platform } from 'react-native'
 import { UserAgreementConsentPrompt } from '@/core/account/UserAgreementConsentPrompt'
 import { resetToRootScreen } from '@/core/navigation/openRoute'
+import { useIgnoreHardwareBack } from '@/core/navigation/useIgnoreHardwareBack'
 import { useUserAgreementConsentContext } from './noticeContexts'
 
 export function UserAgreementConsentScreen() {
   const { consentPromptContent } = useUserAgreementConsentContext().args
-  useFocusEffect(consumeBackButton)
+  useIgnoreHardwareBack()
 
   if (!consentPromptContent) return null
   return <UserAgreementConsentPrompt consentPromptContent={consentPromptContent} onSuccess={resetToRootScreen} />
-}
-
-function consumeBackButton() {
-  if (Platform.OS !== 'android') return undefined
-  const listener = BackHandler.addEventListener('hardwareBackPress', () => true)
-  return () => listener.remove()
 }

@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react'
+import { Platform, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { HEADER_HEIGHT } from '@/core/navigation/createStackNavigator'
+import { Divider, LoadingStateOverlay, PlatformKeyboardAvoidingView, spacings } from '@/design'
+
+type Props = {
+  isBusy?: boolean
+  /** Stays in view below the content and above the keyboard. */
+  footer?: ReactNode
+  contentStyle?: StyleProp<ViewStyle>
+  testID?: string
+  children: ReactNode
+}
+
+export const FORM_MAX_WIDTH = 480
+
+/** A scrolling column of fields below a stack's header. Its children stand 24 apart. */
+export function FormScreen({ isBusy, footer, contentStyle, testID, children }: Props) {
+  const { top, bottom } = useSafeAreaInsets()
+
+  return (
+    <View style={[styles.fill, { paddingBottom: bottom }]}>
+      <PlatformKeyboardAvoidingView keyboardVerticalOffset={top + HEADER_HEIGHT} style={styles.fill}>
+        <ScrollView
+          bounces={false}
+          // In the browser every scroll would count as a drag, also the one that brings a focused field into view.
+          keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
+          keyboardShouldPersistTaps="handled"
+          testID={testID}
+          contentContainerStyle={[styles.column, styles.content, contentStyle]}
+        >
+          {children}
+        </ScrollView>
+        {footer ? (
+          <>
+            <Divider />
+            <View style={[styles.column, styles.footer]}>{footer}</View>
+          </>
+        ) : null}
+      </PlatformKeyboardAvoidingView>
+      {isBusy && <LoadingStateOverlay />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  column: { width: '100%', maxWidth: FORM_MAX_WIDTH, alignSelf: 'center', paddingHorizontal: spacings.xSmall },
+  content: { flexGrow: 1, gap: spacings.standard, paddingTop: spacings.tiny, paddingBottom: spacings.standard },
+  footer: { gap: spacings.tiny, paddingVertical: spacings.tiny },
+})

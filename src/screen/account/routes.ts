@@ -1,0 +1,9 @@
+export {}
+
+declare module '@/core/navigation/routes' {
+  interface Routes {
+    Profile: undefined
+    Settings: undefined
+    Licenses: undefined
+  }
+}

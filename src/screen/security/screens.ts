@@ -1,0 +1,8 @@
+import type { ScreenEntry } from '@/core/navigation/screens'
+import { PhoneVerificationScreen } from './PhoneVerificationScreen'
+import { SmsVerificationScreen } from './SmsVerificationScreen'
+
+export const securityScreens: ScreenEntry[] = [
+  { name: 'PhoneVerification', place: 'common', component: PhoneVerificationScreen },
+  { name: 'SmsVerification', place: 'common', component: SmsVerificationScreen },
+]

@@ -1,0 +1,23 @@
+import type { NestedScreen } from '@/core/navigation/routes'
+
+/** `message` is the masked destination of the code. */
+export type SecondFactorParams = { email: string; password: string; message: string }
+type RenewalParams = { email: string; passwordResetToken: string }
+
+declare module '@/core/navigation/routes' {
+  interface Routes {
+    SignIn: NestedScreen | undefined
+    SignInTop: undefined
+    Login: { email?: string }
+    EmailRegisterCombined: undefined
+    PasswordRegister: RenewalParams
+    SignUpTermsConsent: undefined
+    ForgotPassword: { email?: string }
+    InvitationCode: undefined
+    InvitationCodeVerification: undefined
+    SmsMFAConsent: SecondFactorParams
+    SmsMFAVerify: SecondFactorParams
+    WeakPasswordWarning: RenewalParams
+    PasswordUpdated: { email: string }
+  }
+}

@@ -1,0 +1,4 @@
+import type { ScreenEntry } from '@/core/navigation/screens'
+import { SignInStackNavigator } from './SignInStackNavigator'
+
+export const signInScreens: ScreenEntry[] = [{ name: 'SignIn', place: 'modal', component: SignInStackNavigator }]

@@ -1,0 +1,33 @@
+import { useTranslation } from 'react-i18next'
+import { verifyInvitationCode } from '@/core/account/invitationOperations'
+import { refusalOf } from '@/core/api/apiError'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useInvitationCodeEntry } from '../hooks/useInvitationCodeEntry'
+import { InvitationCodeForm } from '../InvitationCodeForm'
+
+/** Before the sign-up: the code is only checked, and redeemed once the account is there. */
+export function InvitationCodeVerificationScreen() {
+  const { t } = useTranslation()
+  const navigation = useAppNavigation()
+  const dispatch = useAppDispatch()
+
+  const entry = useInvitationCodeEntry({
+    async check(code) {
+      const result = await dispatch(verifyInvitationCode(code))
+      if (verifyInvitationCode.fulfilled.match(result) && result.payload.isValid) return 'accepted'
+      const error = refusalOf(result)
+      return { isRefused: !!error, fault: error?.message ?? t('sign-in:invite-code-error') }
+    },
+    onDone: () => navigation.navigate('EmailRegisterCombined'),
+  })
+
+  return (
+    <InvitationCodeForm
+      entry={entry}
+      title={t('sign-in:invite-code-input-experiment')}
+      buttonTitle={t(entry.isSettled ? 'common:confirm' : 'common:apply')}
+      onChangeText={(text) => entry.setText(text.toUpperCase())}
+    />
+  )
+}

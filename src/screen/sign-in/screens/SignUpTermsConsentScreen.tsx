@@ -1,0 +1,20 @@
+import { useTranslation } from 'react-i18next'
+import { UserAgreementConsentPrompt } from '@/core/account/UserAgreementConsentPrompt'
+import { useIgnoreHardwareBack } from '@/core/navigation/useIgnoreHardwareBack'
+import { ErrorScreenOverlay, LoadingStateOverlay } from '@/design'
+import { useSignUpConsent } from '../hooks/useSignUpConsent'
+
+export function SignUpTermsConsentScreen() {
+  const { t } = useTranslation()
+  const { prompt, retry, finish } = useSignUpConsent()
+  useIgnoreHardwareBack()
+
+  switch (prompt.status) {
+    case 'loading':
+      return <LoadingStateOverlay />
+    case 'failed':
+      return <ErrorScreenOverlay ctaButtonProps={{ title: t('common:retry'), onPress: retry }} />
+    case 'loaded':
+      return <UserAgreementConsentPrompt consentPromptContent={prompt.content} isSignup onSuccess={finish} />
+  }
+}
