@@ -14,9 +14,11 @@ import { masterFeature } from './master/masterFeature.ts'
 import { placesFeature } from './places/placesFeature.ts'
 import { sessionFeature } from './session/sessionFeature.ts'
 import { supportFeature } from './support/supportFeature.ts'
+import { suggestionsFeature } from './suggestions/suggestionsFeature.ts'
 import { systemFeature } from './system/systemFeature.ts'
 import { usersFeature } from './users/usersFeature.ts'
 import { walletFeature } from './wallet/walletFeature.ts'
+
 /** Sample data is made in this order, so a feature stands below those whose data it reads. */
 export const features: Feature[] = [
   controlFeature,
@@ -32,6 +34,7 @@ export const features: Feature[] = [
   likesFeature,
   supportFeature,
   commentsFeature,
+  suggestionsFeature,
   cartFeature,
   itemPageFeature,
   chatFeature,

@@ -25,6 +25,16 @@ function weightedTexts(item: ItemRow): [text: string, weight: number][] {
   ]
 }
 
+// One request may rate the same rows against many keywords.
+const fieldsOfRows = new WeakMap<ItemRow, { words: string[]; weight: number }[]>()
+
+function fieldsOf(item: ItemRow) {
+  const fields =
+    fieldsOfRows.get(item) ?? weightedTexts(item).map(([text, weight]) => ({ words: wordsOf(text), weight }))
+  fieldsOfRows.set(item, fields)
+  return fields
+}
+
 /**
  * Rates how well items answer a keyword: 0 unless every word is found, whole or as the beginning of a word.
  * A keyword like "#vintage" asks for exactly that hashtag.
@@ -35,7 +45,7 @@ export function createTextMatch(keyword: string): (item: ItemRow) => number {
 
   const asked = wordsOf(keyword)
   return (item) => {
-    const fields = weightedTexts(item).map(([text, weight]) => ({ words: wordsOf(text), weight }))
+    const fields = fieldsOf(item)
     const scores = asked.map((word) =>
       Math.max(
         ...fields.map(({ words, weight }) => {

@@ -13,6 +13,13 @@ const selectIds = (_: AppState, { ids }: { ids: readonly number[] }) => ids
 
 const findById = <Element extends { id: number }>(list: Element[], id: number) => binarySearch(list, 'id', id)
 
+/** In the order of the ids, without those that the list lacks. */
+export const findByIds = <Element extends { id: number }>(list: Element[], ids: readonly number[]) =>
+  ids.map((id) => findById(list, id)).filter(isNotNil)
+
+export const namesOf = (list: { id: number; name: string }[], ids: readonly number[]) =>
+  findByIds(list, ids).flatMap(({ name }) => name || [])
+
 function withId<Element extends { id: number }>(pick: PickList<Element>) {
   const selectList = (state: AppState) => pick(state.entity.masterSet)
   return () => createAppSelector('makeSelectMasterElementWithId', [selectList, selectId], findById<Element>)
@@ -20,14 +27,11 @@ function withId<Element extends { id: number }>(pick: PickList<Element>) {
 
 function withIds<Element extends { id: number }>(pick: PickList<Element>) {
   const selectList = (state: AppState) => pick(state.entity.masterSet)
-  return () =>
-    createAppSelector('makeSelectMasterElementsWithIds', [selectList, selectIds], (list, ids): Element[] =>
-      ids.map((id) => findById(list, id)).filter(isNotNil),
-    )
+  return () => createAppSelector('makeSelectMasterElementsWithIds', [selectList, selectIds], findByIds<Element>)
 }
 
 /** Root first. The walk also ends where parent links run in a circle. */
-function hierarchyOf(categories: api.ItemCategory[], id: number) {
+export function hierarchyOf(categories: api.ItemCategory[], id: number) {
   const hierarchy: api.ItemCategory[] = []
   let category = findById(categories, id)
   while (category && !hierarchy.includes(category)) {

@@ -1,0 +1,42 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { type ReactNode, useCallback, useEffect } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { fetchRecentlyViewedItems } from '@/core/api/endpoints/history'
+import { doNothingOnError } from '@/core/api/errorHandlers'
+import { selectCurrentUserID } from '@/core/store/authSlice'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { api } from '@/schema/api'
+import { fetchRecentSearches } from '../operations/recentSearchOperations'
+import { SearchSuggestions } from './SearchSuggestions'
+
+const { ON_SALE, TRADING, SOLD_OUT } = api.Item.Status
+
+type Props = { keyword: string; isActive: boolean; suggestionsStyle?: StyleProp<ViewStyle>; children: ReactNode }
+
+/** Lays the suggestions over a screen's content while its search bar is active. Needs a `SearchSuggestContext`. */
+export function SearchSuggestContainer({ keyword, isActive, suggestionsStyle, children }: Props) {
+  const dispatch = useAppDispatch()
+  const userId = useAppSelector(selectCurrentUserID)
+
+  useFocusEffect(
+    useCallback(() => {
+      if (userId === undefined) return
+      const request = new api.RecentlyViewedRequest({ status: [ON_SALE, TRADING, SOLD_OUT], limit: 20 })
+      dispatch(fetchRecentlyViewedItems({ request }), doNothingOnError())
+    }, [dispatch, userId]),
+  )
+  useEffect(() => void dispatch(fetchRecentSearches()), [dispatch])
+
+  return (
+    <View style={styles.fill}>
+      <View aria-hidden={isActive} style={styles.fill}>
+        {children}
+      </View>
+      {isActive && <SearchSuggestions keyword={keyword} style={suggestionsStyle} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+})
