@@ -36,8 +36,8 @@ test('every kind of filter is named in its place; without a keyword the last cat
     authenticity: [api.Authenticity.LUX],
   })
   expect(summary.title).toBe('Shirts, B')
-  expect(summary.subtitle).toMatch(
-    /^Authenticated, A, B, Women > Shoes, Men > Shirts, Within 5 mi, XL, 100¢ - 900¢, New, Red, Free shipping, For sale, Sold, .*Local$/,
+  expect(summary.subtitle).toBe(
+    'Authenticated, A, B, Women > Shoes, Men > Shirts, Within 5 mi, XL, 100¢ - 900¢, New, Red, Free shipping, For sale, Sold, Local delivery',
   )
   expect(summary.accessibilityLabel).toBe(summary.subtitle.replaceAll(' > ', ' '))
 })

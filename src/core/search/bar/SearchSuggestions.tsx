@@ -36,7 +36,6 @@ export function SearchSuggestions({ keyword, style }: Props) {
       >
         {suggestions.length === 0 && <RecentSearches isExpanded={isExpanded} onIsExpandedChange={setIsExpanded} />}
         {suggestions.map((suggestion, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: rows hold no state, and each answer replaces them all
           <SuggestedSearchItem key={index} suggestedSearch={suggestion} searchQuery={keyword} />
         ))}
       </ScrollView>
