@@ -9,7 +9,7 @@ import { composePage } from './composePage.ts'
 import { FOR_YOU_SECTIONS, SELL_SECTIONS } from './pages.ts'
 import { recommendedItems } from './recommendedItems.ts'
 import { tabsFor } from './tabs.ts'
-import { oneOfEachKind } from './taste.ts'
+import { mostVariedFirst } from './taste.ts'
 
 const { BUY, FOR_YOU, SELL } = api.HomeTab
 const THUMBNAILS = 4
@@ -37,7 +37,7 @@ export const homeFeature: Feature = {
     route('GET /v1/home/browse', api.HomeBrowseResponse, ({ db, query, url }) => ({
       categories: childCategories(Number(query.get('categoryId'))).map(({ id }) => {
         const items = queryItems(db, { categoryId: [id] })
-        const shown = [...new Set([...oneOfEachKind(items), ...items])].slice(0, THUMBNAILS)
+        const shown = mostVariedFirst(items).slice(0, THUMBNAILS)
         return new api.HomeBrowseCategory({
           categoryId: id,
           thumbnailUrls: shown.flatMap(({ photos }) => photos.slice(0, 1)).map(url),

@@ -3,9 +3,9 @@ import { DAY, now } from '../frame/time.ts'
 import { queryItems } from '../items/itemQuery.ts'
 import { recentlyViewedItems } from '../items/views.ts'
 import { isLiked, likedItems } from '../likes/likes.ts'
-import { categoryPath } from '../master/categories.ts'
+import { categoryPath, childCategories } from '../master/categories.ts'
 import type { Section } from './composePage.ts'
-import { favoriteGroupIds, groupOf, ON_SALE, offeredItems, oneOfEachKind } from './taste.ts'
+import { favoriteGroupIds, groupOf, mostVariedFirst, ON_SALE, offeredItems } from './taste.ts'
 
 const { Sort } = api.SearchCriteria
 const { Style, Type } = api.HomeItemListContent
@@ -19,17 +19,21 @@ export const pickedForYou: Section = (page) => {
   const criteria = onSale({ categoryId, sort: Sort.LIKES })
   const unliked = offeredItems(page, criteria).filter(({ id }) => !isLiked(page.db, page.userId, id))
   const title = categoryId.length > 0 ? 'Picked for you' : 'Popular right now'
-  page.addItemList('picked', oneOfEachKind(unliked).slice(0, RAIL_LENGTH), { title, type: Type.SEARCH, criteria })
+  page.addItemList('picked', mostVariedFirst(unliked).slice(0, RAIL_LENGTH), { title, type: Type.SEARCH, criteria })
 }
 
 export const becauseYouLiked: Section = (page) => {
-  const [liked] = likedItems(page.db, page.userId)
+  const liked = likedItems(page.db, page.userId).find((item) => childCategories(groupOf(item)?.id ?? 0).length > 1)
   const group = liked && groupOf(liked)
   if (!liked || !group) return
   const criteria = onSale({ categoryId: [group.id] })
   const others = offeredItems(page, criteria).filter(({ id }) => id !== liked.id)
   const title = `Because you liked ${categoryPath(liked.categoryId).at(-1)?.name.toLowerCase()}`
-  page.addItemList('because-you-liked', others.slice(0, RAIL_LENGTH), { title, type: Type.SEARCH, criteria })
+  page.addItemList('because-you-liked', mostVariedFirst(others).slice(0, RAIL_LENGTH), {
+    title,
+    type: Type.SEARCH,
+    criteria,
+  })
 }
 
 export const likedRail: Section = ({ db, userId, addItemList }) =>

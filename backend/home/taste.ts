@@ -24,3 +24,5 @@ export function favoriteGroupIds({ db, userId }: Viewer) {
 /** The first item of each kind, so that a short list isn't six handbags. */
 export const oneOfEachKind = (items: ItemRow[]) =>
   items.filter((item, position) => items.findIndex(({ categoryId }) => categoryId === item.categoryId) === position)
+
+export const mostVariedFirst = (items: ItemRow[]) => [...new Set([...oneOfEachKind(items), ...items])]

@@ -8,6 +8,7 @@ import { art } from '../pictures/addresses.ts'
 import { findLocalPartner } from '../places/localPartners.ts'
 import { findPlace } from '../places/zipCodes.ts'
 import { getUser } from '../users/users.ts'
+import { formatDollars } from '../wallet/wallet.ts'
 import { countHashtags } from './hashtags.ts'
 import { type ItemRow, isSold } from './items.ts'
 
@@ -46,7 +47,8 @@ function toDecorations(item: ItemRow) {
 
 function toShippingLabel(item: ItemRow) {
   if (item.shippingClassId === null) return new api.AttributedString({ string: 'Local' })
-  return shipsFree(item) ? new api.AttributedString({ string: 'Free ship' }) : undefined
+  const fee = findShippingClass(item.shippingClassId)?.fee
+  return new api.AttributedString({ string: shipsFree(item) || !fee ? 'Free ship' : `+ ${formatDollars(fee)}` })
 }
 
 export function toItem({ url, userId }: Viewer, item: ItemRow) {

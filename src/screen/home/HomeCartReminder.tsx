@@ -6,6 +6,7 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { colors, Icon, PlatformPressable, spacings, Text } from '@/design'
 import { isAtLeastHoursOld } from '@/util/storedDate'
+import { selectShowsSellTooltip } from './homeSlice'
 
 const QUIET_HOURS = 24
 
@@ -15,7 +16,9 @@ export function HomeCartReminder() {
   const navigation = useAppNavigation()
   const count = useAppSelector(selectCartItemCount)
   const lastInteraction = useAppSelector((state) => state.cart.lastCartInteraction)
-  if (count === 0 || (lastInteraction && !isAtLeastHoursOld(lastInteraction, QUIET_HOURS))) return null
+  const isCovered = useAppSelector(selectShowsSellTooltip)
+  const isDue = !lastInteraction || isAtLeastHoursOld(lastInteraction, QUIET_HOURS)
+  if (count === 0 || !isDue || isCovered) return null
 
   function openCart() {
     dispatch(updateLastCartInteraction())

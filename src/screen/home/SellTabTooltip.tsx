@@ -3,10 +3,10 @@ import { useCallback, useContext } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useSafeAreaFrame } from 'react-native-safe-area-context'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { spacings, Tooltip } from '@/design'
 import { updateHomeTooltipHasBeenViewed } from './homePreferences'
+import { selectShowsSellTooltip } from './homeSlice'
 
 const TIMEOUT_MS = 30_000
 
@@ -16,9 +16,7 @@ export function SellTabTooltip() {
   const navigation = useAppNavigation()
   const frame = useSafeAreaFrame()
   const tabBarHeight = useContext(BottomTabBarHeightContext) ?? 0
-  const isVisible = useAppSelector(
-    (state) => state.home.homeTooltipHasBeenViewed === false && selectCurrentUserID(state) !== undefined,
-  )
+  const isVisible = useAppSelector(selectShowsSellTooltip)
   const close = useCallback(() => dispatch(updateHomeTooltipHasBeenViewed()), [dispatch])
 
   function openSellTab() {

@@ -143,3 +143,6 @@ export const { updateSearchSuggestState, fetchHomeTabs, setCurrentHomeTab, start
 const NEVER_LOADED = emptyTabEntry()
 
 export const selectHomeTabEntry = (state: AppState, tab: api.HomeTab) => state.home.state[tab] ?? NEVER_LOADED
+
+export const selectShowsSellTooltip = (state: AppState) =>
+  state.home.homeTooltipHasBeenViewed === false && state.auth.currentUserID !== undefined

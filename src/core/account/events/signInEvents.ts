@@ -22,8 +22,6 @@ export const reg_login_email_pass_not_valid_modal_ok_tap = createTrackEvent(
 export const reg_login_email_pass_not_valid_modal_view = createTrackEvent(
   TrackEventIds.REG_LOGIN_EMAIL_PASS_NOT_VALID_MODAL_VIEW,
 )
-export const reg_login_banner_view = createTrackEvent(TrackEventIds.REG_LOGIN_BANNER_VIEW)
-export const reg_login_banner_tap = createTrackEvent(TrackEventIds.REG_LOGIN_BANNER_TAP)
 
 export const reg_login_start = createTrackEvent(TrackEventIds.REG_LOGIN_START, applyRoad)
 export const reg_login_comp = createTrackEvent(TrackEventIds.REG_LOGIN_COMP, applyRoad)

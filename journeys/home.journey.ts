@@ -1,0 +1,210 @@
+import { expect } from 'vitest'
+import { testIDs } from '../src/design/testIDs.ts'
+import { api } from '../src/schema/api.ts'
+import type { App } from './support/app.ts'
+import { journey } from './support/journey.ts'
+import { bottomTab, currentRoute, expectRoute, goBack, openRoute } from './support/navigation.ts'
+
+const ANA = 'ana@example.com'
+const FURTHER_PAGES = '/v1/home/recommended_items'
+
+const button = ({ page }: App, name: string) => page.getByRole('button', { name, exact: true })
+const heading = ({ page }: App, name: string) => page.getByRole('heading', { name, exact: true })
+const topTab = ({ page }: App, name: string) => page.getByRole('tab', { name })
+const toasts = ({ page }: App) => page.getByTestId(testIDs.components.toast.ID)
+const gridRows = ({ page }: App, grid: string) => page.getByTestId(testIDs.components.GridItemListRow(grid).ID ?? '')
+const eventsOf = async ({ control }: App, eventId: string) => (await control.events({ eventId })).map(({ fields }) => fields)
+
+async function scrollUntil({ page }: App, isThere: () => Promise<boolean>) {
+  await page.mouse.move(195, 400)
+  const step = async () => (await isThere()) || page.mouse.wheel(0, 500)
+  await expect.poll(step, { timeout: 60_000, interval: 50 }).toBe(true)
+}
+
+async function scrollTo(app: App, title: string) {
+  await scrollUntil(app, () => heading(app, title).isVisible())
+  await heading(app, title).evaluate((element) => element.scrollIntoView({ block: 'start' }))
+}
+
+/** Lets a journey read or change each page of Home on its way to the app. */
+const onHomePages = ({ page }: App, visit: (response: api.HomeResponse) => void) =>
+  page.route(/\/v1\/home(\/recommended_items)?\?/, async (route) => {
+    const response = await route.fetch()
+    if (!response.ok()) return route.fulfill({ response })
+    const homePage = api.HomeResponse.decode(await response.body())
+    visit(homePage)
+    await route.fulfill({ response, body: Buffer.from(api.HomeResponse.encode(homePage).finish()) })
+  })
+
+journey('the first start shows a skeleton, then the backend’s tabs and its sections in their order', async (app) => {
+  await onHomePages(app, ({ contents }) => contents?.itemLists.find(({ title }) => title === 'New arrivals')?.itemIds.splice(7))
+  await app.control.addFault({ kind: 'hold', path: '/v1/home/tabs', times: 1 })
+  await app.open()
+  await app.page.getByRole('progressbar', { name: 'Loading' }).waitFor()
+  await app.screenshot('home/skeleton')
+  await expect.poll(() => app.control.requests({ path: '/v1/home/tabs' })).toHaveLength(1)
+  await app.control.releaseAnswers()
+
+  await heading(app, 'Popular right now').waitFor()
+  const tabs = await app.page.getByRole('tablist').first().getByRole('tab').all()
+  expect(await Promise.all(tabs.map((tab) => tab.getAttribute('aria-label')))).toEqual([
+    'For you',
+    'Categories',
+    expect.stringContaining('Meetup'),
+  ])
+
+  await scrollTo(app, 'New arrivals')
+  const tilesPerRow = () => gridRows(app, 'home').evaluateAll((rows) => rows.slice(0, 3).map((row) => row.children.length))
+  await expect.poll(tilesPerRow).toEqual([3, 3, 1])
+  const order = ['Trending tags', 'New arrivals', 'Top searches']
+  const titles = async () => (await app.page.getByRole('heading').allTextContents()).filter((title) => order.includes(title))
+  await expect.poll(titles).toEqual(order)
+  expect(await app.control.requests({ path: '/v1/home' })).toHaveLength(1)
+})
+
+journey('scrolling on asks for further pages one at a time and repeats no tile', async (app) => {
+  const pages: api.HomeResponse[] = []
+  await onHomePages(app, (page) => pages.push(page))
+  await app.control.addFault({ kind: 'hold', path: FURTHER_PAGES, times: 1 })
+  await app.open()
+  await heading(app, 'Popular right now').waitFor()
+  expect(await app.control.requests({ path: FURTHER_PAGES })).toEqual([])
+
+  const spinner = app.page.getByRole('progressbar').last()
+  await scrollUntil(app, async () => (await spinner.isVisible()) && ((await spinner.boundingBox())?.y ?? 844) < 844)
+  expect(await app.control.requests({ path: FURTHER_PAGES })).toHaveLength(1)
+
+  await app.control.addFault({ kind: 'crash', path: FURTHER_PAGES, times: 1 })
+  await app.control.releaseAnswers()
+  await scrollUntil(app, () => button(app, 'Try again').isVisible())
+  await button(app, 'Try again').click()
+  await scrollUntil(app, async () => pages.length >= 4)
+
+  const itemIds = pages.flatMap(({ contents }) => contents?.itemLists.at(-1)?.itemIds ?? [])
+  expect(new Set(itemIds).size).toBe(itemIds.length)
+  const photos = await gridRows(app, 'home').evaluateAll((rows) =>
+    rows.map((row) => [...row.querySelectorAll('img')].map(({ src }) => src).join()).filter(Boolean),
+  )
+  expect(new Set(photos).size).toBe(photos.length)
+})
+
+journey('without the backend a pull keeps the tiles, and a start offers a retry that brings everything back', async (app) => {
+  await app.open()
+  await heading(app, 'Popular right now').waitFor()
+  await app.setBackendReachable(false)
+  await button(app, 'Refresh').click()
+  await toasts(app).waitFor()
+  expect(await toasts(app).count()).toBe(1)
+  expect(await heading(app, 'Popular right now').isVisible()).toBe(true)
+
+  await app.open()
+  await button(app, 'Try again').waitFor()
+  await app.screenshot('home/failed')
+  await app.setBackendReachable(true)
+  await button(app, 'Try again').click()
+  await heading(app, 'Popular right now').waitFor()
+  await topTab(app, 'Categories').waitFor()
+  expect(await toasts(app).count()).toBe(0)
+})
+
+journey('recently viewed lists three opened items newest first', async (app) => {
+  const items = (await app.control.findItems({ status: 'ON_SALE' })).slice(0, 3)
+  await app.openAs('new@example.com')
+  await topTab(app, 'Recently viewed').click()
+  await app.page.getByRole('heading').filter({ visible: true }).first().waitFor()
+  await button(app, 'Start browsing').click()
+  await expect.poll(() => app.page.evaluate(() => document.activeElement?.tagName)).toBe('INPUT')
+
+  for (const { id } of items) {
+    await app.open(`/item/${id}`)
+    await expect.poll(() => app.control.requests({ path: `/v1/item/${id}/details` })).toContainEqual(expect.objectContaining({ status: 200 }))
+  }
+  await goBack(app).click()
+  await topTab(app, 'Recently viewed').click()
+  const names = () => gridRows(app, 'history').locator('img').evaluateAll((photos) => photos.map((photo) => photo.getAttribute('alt')).filter(Boolean))
+  await expect.poll(names).toEqual(items.map(({ name }) => name).reverse())
+})
+
+journey('the position among the recently viewed survives opening an item', async (app) => {
+  await app.openAs(ANA)
+  await topTab(app, 'Recently viewed').click()
+  const photo = gridRows(app, 'history').nth(6).getByRole('img').first()
+  await photo.evaluate((element) => element.scrollIntoView({ block: 'center' }))
+  const name = (await photo.getAttribute('alt')) ?? ''
+  const tile = gridRows(app, 'history').getByRole('img', { name, exact: true }).first()
+  const before = await tile.boundingBox()
+
+  await tile.click()
+  await expectRoute(app, 'ItemDetail', { source: { additionalSources: ['Home', 'RecentlyViewed'] } })
+  await goBack(app).click()
+  await expectRoute(app, 'RecentlyViewed')
+  await expect.poll(async () => (await tile.boundingBox())?.y).toBe(before?.y)
+  expect(await eventsOf(app, 'recently_viewed_item_tap')).toHaveLength(1)
+})
+
+journey('leaving Home reports the sections that were seen and no others', async (app) => {
+  await app.open()
+  await app.page.getByTestId(testIDs.components.ItemTile('rail').ID ?? '').first().click()
+  await expectRoute(app, 'ItemDetail', { source: { additionalSources: ['HomeHorizontalItemList', 'Popular right now'] } })
+  await expect.poll(() => eventsOf(app, 'home_item_tap')).toMatchObject([{ componentId: 'picked' }])
+
+  await goBack(app).click()
+  await expectRoute(app, 'ForYou')
+  await bottomTab(app, 'Sell').click()
+  await expect.poll(async () => (await eventsOf(app, 'home_component_impression')).at(-1)?.componentIds).toContain('picked')
+  for (const { componentIds } of await eventsOf(app, 'home_component_impression')) expect(componentIds).not.toContain('top-searches')
+})
+
+journey('a hashtag’s chip loads its items, and after a failure offers to try again', async (app) => {
+  await app.open()
+  await heading(app, 'Popular right now').waitFor()
+  await scrollTo(app, 'Trending tags')
+  await app.control.addFault({ kind: 'crash', path: '/v1/search', times: 1 })
+  const chip = app.page.getByRole('tab', { name: /^#/ }).nth(1)
+  await chip.click()
+  await app.page.getByText(/We couldn't load items for #/).waitFor()
+  await app.screenshot('home/hashtag-failed')
+  await button(app, 'Try again').click()
+  await expect.poll(() => app.control.requests({ path: '/v1/search' })).toMatchObject([{ status: 500 }, { status: 200 }])
+  await expect.poll(() => app.page.getByRole('progressbar').count()).toBe(0)
+  expect(await button(app, 'Try again').count()).toBe(0)
+})
+
+journey('categories lead from a department to the search in one of its groups', async (app) => {
+  await app.open('/home?tab=browse')
+  await button(app, 'Women').click()
+  await button(app, 'Shoes').click()
+  await expectRoute(app, 'SearchResult', { criteria: { categoryId: [102] } })
+  await goBack(app).click()
+  await expectRoute(app, 'L1Categories')
+  await goBack(app).click()
+  await button(app, 'Men').click()
+  await heading(app, 'Men').waitFor()
+})
+
+journey('the tooltip leads to Sell once; then the cart reminder takes its place until the cart was opened', async (app) => {
+  await app.openAs(ANA)
+  await app.page.getByText('Have something to sell?').click()
+  await expectRoute(app, 'Sell')
+
+  await app.open()
+  await app.page.getByText(/items in your cart/).click()
+  await expectRoute(app, 'Cart')
+  await goBack(app).click()
+  await heading(app, 'Picked for you').waitFor()
+  expect(await app.page.getByText(/items in your cart|Have something to sell/).count()).toBe(0)
+})
+
+journey('Sell confirms saved items each time it is asked to, and starts a listing', async (app) => {
+  await app.openAs('ben@example.com')
+  for (const close of [() => button(app, 'Got it').click(), () => app.page.keyboard.press('Escape')]) {
+    await openRoute(app, 'Sell', { modal: 'save_list_later_dialog' })
+    await button(app, 'Got it').click({ trial: true })
+    await close()
+    await app.page.getByRole('dialog').waitFor({ state: 'detached' })
+    expect((await currentRoute(app))?.params ?? {}).toEqual({})
+  }
+  await button(app, 'List an item').click()
+  await expectRoute(app, 'ListingStack', { mode: 'new', source: { kind: 'nlo' } })
+  expect(await eventsOf(app, 'home_sell_view')).toHaveLength(1)
+})
