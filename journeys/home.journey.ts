@@ -13,7 +13,8 @@ const heading = ({ page }: App, name: string) => page.getByRole('heading', { nam
 const topTab = ({ page }: App, name: string) => page.getByRole('tab', { name })
 const toasts = ({ page }: App) => page.getByTestId(testIDs.components.toast.ID)
 const gridRows = ({ page }: App, grid: string) => page.getByTestId(testIDs.components.GridItemListRow(grid).ID ?? '')
-const eventsOf = async ({ control }: App, eventId: string) => (await control.events({ eventId })).map(({ fields }) => fields)
+const eventsOf = async ({ control }: App, eventId: string) =>
+  (await control.events({ eventId })).map(({ fields }) => fields)
 
 async function scrollUntil({ page }: App, isThere: () => Promise<boolean>) {
   await page.mouse.move(195, 400)
@@ -37,7 +38,9 @@ const onHomePages = ({ page }: App, visit: (response: api.HomeResponse) => void)
   })
 
 journey('the first start shows a skeleton, then the backend’s tabs and its sections in their order', async (app) => {
-  await onHomePages(app, ({ contents }) => contents?.itemLists.find(({ title }) => title === 'New arrivals')?.itemIds.splice(7))
+  await onHomePages(app, ({ contents }) =>
+    contents?.itemLists.find(({ title }) => title === 'New arrivals')?.itemIds.splice(7),
+  )
   await app.control.addFault({ kind: 'hold', path: '/v1/home/tabs', times: 1 })
   await app.open()
   await app.page.getByRole('progressbar', { name: 'Loading' }).waitFor()
@@ -54,10 +57,12 @@ journey('the first start shows a skeleton, then the backend’s tabs and its sec
   ])
 
   await scrollTo(app, 'New arrivals')
-  const tilesPerRow = () => gridRows(app, 'home').evaluateAll((rows) => rows.slice(0, 3).map((row) => row.children.length))
+  const tilesPerRow = () =>
+    gridRows(app, 'home').evaluateAll((rows) => rows.slice(0, 3).map((row) => row.children.length))
   await expect.poll(tilesPerRow).toEqual([3, 3, 1])
   const order = ['Trending tags', 'New arrivals', 'Top searches']
-  const titles = async () => (await app.page.getByRole('heading').allTextContents()).filter((title) => order.includes(title))
+  const titles = async () =>
+    (await app.page.getByRole('heading').allTextContents()).filter((title) => order.includes(title))
   await expect.poll(titles).toEqual(order)
   expect(await app.control.requests({ path: '/v1/home' })).toHaveLength(1)
 })
@@ -88,40 +93,47 @@ journey('scrolling on asks for further pages one at a time and repeats no tile',
   expect(new Set(photos).size).toBe(photos.length)
 })
 
-journey('without the backend a pull keeps the tiles, and a start offers a retry that brings everything back', async (app) => {
-  await app.open()
-  await heading(app, 'Popular right now').waitFor()
-  await app.setBackendReachable(false)
-  await button(app, 'Refresh').click()
-  await toasts(app).waitFor()
-  expect(await toasts(app).count()).toBe(1)
-  expect(await heading(app, 'Popular right now').isVisible()).toBe(true)
+journey(
+  'without the backend a pull keeps the tiles, and a start offers a retry that brings everything back',
+  async (app) => {
+    await app.open()
+    await heading(app, 'Popular right now').waitFor()
+    await app.setBackendReachable(false)
+    await button(app, 'Refresh').click()
+    await toasts(app).waitFor()
+    expect(await toasts(app).count()).toBe(1)
+    expect(await heading(app, 'Popular right now').isVisible()).toBe(true)
 
-  await app.open()
-  await button(app, 'Try again').waitFor()
-  await app.screenshot('home/failed')
-  await app.setBackendReachable(true)
-  await button(app, 'Try again').click()
-  await heading(app, 'Popular right now').waitFor()
-  await topTab(app, 'Categories').waitFor()
-  expect(await toasts(app).count()).toBe(0)
-})
+    await app.open()
+    await button(app, 'Try again').waitFor()
+    await app.screenshot('home/failed')
+    await app.setBackendReachable(true)
+    await button(app, 'Try again').click()
+    await heading(app, 'Popular right now').waitFor()
+    await topTab(app, 'Categories').waitFor()
+    expect(await toasts(app).count()).toBe(0)
+  },
+)
 
 journey('recently viewed lists three opened items newest first', async (app) => {
   const items = (await app.control.findItems({ status: 'ON_SALE' })).slice(0, 3)
   await app.openAs('new@example.com')
   await topTab(app, 'Recently viewed').click()
-  await app.page.getByRole('heading').filter({ visible: true }).first().waitFor()
-  await button(app, 'Start browsing').click()
+  await button(app, 'Search items').click()
   await expect.poll(() => app.page.evaluate(() => document.activeElement?.tagName)).toBe('INPUT')
 
   for (const { id } of items) {
     await app.open(`/item/${id}`)
-    await expect.poll(() => app.control.requests({ path: `/v1/item/${id}/details` })).toContainEqual(expect.objectContaining({ status: 200 }))
+    await expect
+      .poll(() => app.control.requests({ path: `/v1/item/${id}/details` }))
+      .toContainEqual(expect.objectContaining({ status: 200 }))
   }
-  await goBack(app).click()
+  await goBack(app)
   await topTab(app, 'Recently viewed').click()
-  const names = () => gridRows(app, 'history').locator('img').evaluateAll((photos) => photos.map((photo) => photo.getAttribute('alt')).filter(Boolean))
+  const names = () =>
+    gridRows(app, 'history')
+      .locator('img')
+      .evaluateAll((photos) => photos.map((photo) => photo.getAttribute('alt')).filter(Boolean))
   await expect.poll(names).toEqual(items.map(({ name }) => name).reverse())
 })
 
@@ -136,7 +148,7 @@ journey('the position among the recently viewed survives opening an item', async
 
   await tile.click()
   await expectRoute(app, 'ItemDetail', { source: { additionalSources: ['Home', 'RecentlyViewed'] } })
-  await goBack(app).click()
+  await goBack(app)
   await expectRoute(app, 'RecentlyViewed')
   await expect.poll(async () => (await tile.boundingBox())?.y).toBe(before?.y)
   expect(await eventsOf(app, 'recently_viewed_item_tap')).toHaveLength(1)
@@ -144,15 +156,23 @@ journey('the position among the recently viewed survives opening an item', async
 
 journey('leaving Home reports the sections that were seen and no others', async (app) => {
   await app.open()
-  await app.page.getByTestId(testIDs.components.ItemTile('rail').ID ?? '').first().click()
-  await expectRoute(app, 'ItemDetail', { source: { additionalSources: ['HomeHorizontalItemList', 'Popular right now'] } })
+  await app.page
+    .getByTestId(testIDs.components.ItemTile('rail').ID ?? '')
+    .first()
+    .click()
+  await expectRoute(app, 'ItemDetail', {
+    source: { additionalSources: ['HomeHorizontalItemList', 'Popular right now'] },
+  })
   await expect.poll(() => eventsOf(app, 'home_item_tap')).toMatchObject([{ componentId: 'picked' }])
 
-  await goBack(app).click()
+  await goBack(app)
   await expectRoute(app, 'ForYou')
   await bottomTab(app, 'Sell').click()
-  await expect.poll(async () => (await eventsOf(app, 'home_component_impression')).at(-1)?.componentIds).toContain('picked')
-  for (const { componentIds } of await eventsOf(app, 'home_component_impression')) expect(componentIds).not.toContain('top-searches')
+  await expect
+    .poll(async () => (await eventsOf(app, 'home_component_impression')).at(-1)?.componentIds)
+    .toContain('picked')
+  for (const { componentIds } of await eventsOf(app, 'home_component_impression'))
+    expect(componentIds).not.toContain('top-searches')
 })
 
 journey('a hashtag’s chip loads its items, and after a failure offers to try again', async (app) => {
@@ -165,7 +185,9 @@ journey('a hashtag’s chip loads its items, and after a failure offers to try a
   await app.page.getByText(/We couldn't load items for #/).waitFor()
   await app.screenshot('home/hashtag-failed')
   await button(app, 'Try again').click()
-  await expect.poll(() => app.control.requests({ path: '/v1/search' })).toMatchObject([{ status: 500 }, { status: 200 }])
+  await expect
+    .poll(() => app.control.requests({ path: '/v1/search' }))
+    .toMatchObject([{ status: 500 }, { status: 200 }])
   await expect.poll(() => app.page.getByRole('progressbar').count()).toBe(0)
   expect(await button(app, 'Try again').count()).toBe(0)
 })
@@ -175,25 +197,28 @@ journey('categories lead from a department to the search in one of its groups', 
   await button(app, 'Women').click()
   await button(app, 'Shoes').click()
   await expectRoute(app, 'SearchResult', { criteria: { categoryId: [102] } })
-  await goBack(app).click()
+  await goBack(app)
   await expectRoute(app, 'L1Categories')
-  await goBack(app).click()
+  await goBack(app)
   await button(app, 'Men').click()
   await heading(app, 'Men').waitFor()
 })
 
-journey('the tooltip leads to Sell once; then the cart reminder takes its place until the cart was opened', async (app) => {
-  await app.openAs(ANA)
-  await app.page.getByText('Have something to sell?').click()
-  await expectRoute(app, 'Sell')
+journey(
+  'the tooltip leads to Sell once; then the cart reminder takes its place until the cart was opened',
+  async (app) => {
+    await app.openAs(ANA)
+    await app.page.getByText('Have something to sell?').click()
+    await expectRoute(app, 'Sell')
 
-  await app.open()
-  await app.page.getByText(/items in your cart/).click()
-  await expectRoute(app, 'Cart')
-  await goBack(app).click()
-  await heading(app, 'Picked for you').waitFor()
-  expect(await app.page.getByText(/items in your cart|Have something to sell/).count()).toBe(0)
-})
+    await app.open()
+    await app.page.getByText(/items in your cart/).click()
+    await expectRoute(app, 'Cart')
+    await goBack(app)
+    await heading(app, 'Picked for you').waitFor()
+    expect(await app.page.getByText(/items in your cart|Have something to sell/).count()).toBe(0)
+  },
+)
 
 journey('Sell confirms saved items each time it is asked to, and starts a listing', async (app) => {
   await app.openAs('ben@example.com')

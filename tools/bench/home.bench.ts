@@ -10,10 +10,13 @@ const RUNS = 7
 
 mkdirSync(BARE, { recursive: true })
 writeFileSync(`${BARE}/index.html`, '<!doctype html><div id="root"></div><script src="/index.js" defer></script>')
-run(`expo export:embed --platform web --dev false --minify true --entry-file tools/bench/BareScreen.tsx --bundle-output ${BARE}/index.js`, {
-  env: EXPO_ENV,
-  stdio: 'ignore',
-})
+run(
+  `expo export:embed --platform web --dev false --minify true --entry-file tools/bench/BareScreen.tsx --bundle-output ${BARE}/index.js`,
+  {
+    env: EXPO_ENV,
+    stdio: 'ignore',
+  },
+)
 
 /** From the start of the navigation until the first photo of an item has loaded. */
 async function timeToFirstPhoto({ page, open }: App) {

@@ -55,7 +55,7 @@ test('an overtaken load and a page of the list before are dropped', () => {
 test('an app-wide refusal ends the load and keeps the page; missing tabs are asked for once a page arrives', async () => {
   const { entry, dispatch, control, getState } = await startHome()
   const { data } = entry()
-  await control.addFault({ kind: 'refuse', code: 'FORCE_UPDATE' })
+  await control.addFault({ kind: 'refuse', code: 'DOWN_FOR_MAINTENANCE' })
   await Promise.all([dispatch(loadHomePage(tab)), dispatch(getTabs())])
   expect(entry()).toMatchObject({ status: 'failed', data })
   expect(getState().home.homeTabState).toMatchObject({ isTabsLoading: false, fetchHomeTabs: false })
