@@ -1,41 +1,49 @@
 import { useCallback, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { selectCartItemCount } from '@/core/cart/cartSlice'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { colors, IconButton, SearchBar, type SearchBarHandle, spacings, WithBadge } from '@/design'
+import { SearchBarHeader } from '@/core/search/bar/SearchBarHeader'
+import { SearchSuggestContainer } from '@/core/search/bar/SearchSuggestContainer'
+import { SearchSuggestContext } from '@/core/search/bar/searchSuggestContext'
+import { useAppSelector } from '@/core/store/hooks'
+import { colors, IconButton, WithBadge } from '@/design'
 import { BalanceHint } from './BalanceHint'
 import { HomeCartReminder } from './HomeCartReminder'
 import { HomeTopTabLayout } from './HomeTopTabLayout'
-import { updateSearchSuggestState } from './homeSlice'
+import { useHomeSearchBar } from './hooks/useHomeSearchBar'
 import { SellTabTooltip } from './SellTabTooltip'
 import type { HomeTabScreens } from './shownTabs'
 
 export function HomeScreen({ tabScreens }: { tabScreens: HomeTabScreens }) {
-  const dispatch = useAppDispatch()
-  const { keyword } = useAppSelector((state) => state.home.searchSuggestState)
-  const bar = useRef<SearchBarHandle>(null)
+  const { suggest, onIsActiveChange } = useHomeSearchBar()
+  const { keyword, isActive } = suggest
+  const bar = useRef<{ focus: () => void }>(null)
   const focusSearchBar = useCallback(() => bar.current?.focus(), [])
 
   return (
     <SafeAreaView edges={['top']} style={styles.screen}>
-      <View style={styles.header}>
-        <SearchBar
-          ref={bar}
-          value={keyword}
-          style={styles.screen}
-          onChangeText={(text) => dispatch(updateSearchSuggestState({ keyword: text }))}
-        />
-        <CartButton />
-      </View>
-      <View style={styles.screen}>
-        <HomeTopTabLayout screens={tabScreens} focusSearchBar={focusSearchBar} />
-        <BalanceHint />
-      </View>
-      <HomeCartReminder />
-      <SellTabTooltip />
+      <SearchBarHeader
+        barRef={bar}
+        keyword={keyword}
+        isActive={isActive}
+        searchHeaderEnd={<CartButton />}
+        onKeywordChange={suggest.setKeyword}
+        onIsActiveChange={onIsActiveChange}
+      />
+      <SearchSuggestContext value={suggest}>
+        <SearchSuggestContainer keyword={keyword} isActive={isActive}>
+          <HomeTopTabLayout screens={tabScreens} focusSearchBar={focusSearchBar} />
+          <BalanceHint />
+        </SearchSuggestContainer>
+      </SearchSuggestContext>
+      {!isActive && (
+        <>
+          <HomeCartReminder />
+          <SellTabTooltip />
+        </>
+      )}
     </SafeAreaView>
   )
 }
@@ -58,11 +66,4 @@ function CartButton() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacings.xSmall,
-    paddingVertical: spacings.tiny,
-    paddingHorizontal: spacings.xSmall,
-  },
 })
