@@ -4,11 +4,13 @@ import { chatFeature } from './chat/chatFeature.ts'
 import { commentsFeature } from './comments/commentsFeature.ts'
 import { contentCardsFeature } from './content-cards/contentCardsFeature.ts'
 import { controlFeature } from './control/controlFeature.ts'
+import { followsFeature } from './follows/followsFeature.ts'
 import type { Feature } from './frame/routing.ts'
 import { homeFeature } from './home/homeFeature.ts'
 import { invitationsFeature } from './invitations/invitationsFeature.ts'
 import { itemPageFeature } from './item-page/itemPageFeature.ts'
 import { itemsFeature } from './items/itemsFeature.ts'
+import { kycFeature } from './kyc/kycFeature.ts'
 import { likesFeature } from './likes/likesFeature.ts'
 import { masterFeature } from './master/masterFeature.ts'
 import { placesFeature } from './places/placesFeature.ts'
@@ -29,6 +31,8 @@ export const features: Feature[] = [
   accountFeature,
   invitationsFeature,
   placesFeature,
+  followsFeature,
+  kycFeature,
   walletFeature,
   itemsFeature,
   likesFeature,

@@ -1,6 +1,7 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { cycle } from '../frame/dice.ts'
+import { notFound } from '../frame/refusal.ts'
 import { type Feature, route } from '../frame/routing.ts'
 import { ANA, BEN, CORA, NEWCOMER, SAMPLE_USERS } from '../users/sampleUsers.ts'
 import { addressesOf, toDeliverAddress } from './addresses.ts'
@@ -39,6 +40,20 @@ export const placesFeature: Feature = {
     route('GET /v1/address/deliver', api.DeliverAddressListResponse, ({ db, userId }) => ({
       addresses: addressesOf(db, userId).map(toDeliverAddress),
     })),
+
+    route('PUT /v1/address/deliver/{id}/default', api.Empty, ({ db, params, requireUser }) => {
+      const userId = requireUser()
+      const address = addressesOf(db, userId).find(({ id }) => String(id) === params.id)
+      if (!address) throw notFound('This address no longer exists.')
+      db.run('UPDATE addresses SET isDefault = (id = ?) WHERE userId = ?', address.id, userId)
+      return {}
+    }),
+
+    route('GET /v1/meetup/eligibility/{zipCode}', api.GetMeetupEligibilityByZipCodeResponse, ({ params }) =>
+      findPlace(params.zipCode)?.isServed
+        ? { isMeetupEligible: true }
+        : { ineligibilityMsg: 'Meetups aren’t offered in this area yet.' },
+    ),
 
     route('GET /v1/local/availablePartners', api.GetLocalAvailablePartnersResponse, (call) => {
       const partners = findPlace(call.query.get('zipCode'))?.isServed ? LOCAL_PARTNERS : []

@@ -1,4 +1,5 @@
 import { combineReducers, type StateFromReducersMapObject, type UnknownAction } from '@reduxjs/toolkit'
+import { highVolumeSellerSlice } from '@/core/account/highVolumeSellerSlice'
 import { invitationSlice } from '@/core/account/invitationSlice'
 import { userSalesSlice } from '@/core/balance/userSalesSlice'
 import { cartSlice } from '@/core/cart/cartSlice'
@@ -17,6 +18,7 @@ import { systemSlice } from '@/core/store/systemSlice'
 import { brandSelectorSlice } from '@/core/ui/brand/brandSelectorSlice'
 import { toastSlice } from '@/core/ui/toast/toastSlice'
 import { myProfileSlice } from '@/screen/account/myProfileSlice'
+import { followSlice } from '@/screen/follow/followSlice'
 import { homeSlice } from '@/screen/home/homeSlice'
 import { meetupSlice } from '@/screen/home/meetupSlice'
 import { messagesSlice } from '@/screen/inbox/messagesSlice'
@@ -32,6 +34,8 @@ const slices = {
   debug: debugSlice.reducer,
   entity: entitySlice.reducer,
   experiments: experimentSlice.reducer,
+  follow: followSlice.reducer,
+  highVolumeSeller: highVolumeSellerSlice.reducer,
   invitation: invitationSlice.reducer,
   item: itemSlice.reducer,
   itemDetail: itemDetailSlice.reducer,

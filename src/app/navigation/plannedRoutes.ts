@@ -46,7 +46,6 @@ type Share = { isMine: boolean } & (
 /** Routes whose screens don't exist yet. Each opens `NotBuiltScreen` until its feature takes it out of here. */
 export const plannedRoutes = {
   // Home
-  SavedSearchesSortBottomSheet: sheet<Unsettled>(),
   HomeFollowingHashtagsSortBottomSheet: sheet<Unsettled>(),
 
   // Content pages
@@ -61,11 +60,8 @@ export const plannedRoutes = {
   SearchResult: common<Search>(),
   MultiTabSearchResult: common<Search>(),
 
-  // Search filters
-  SearchFilterBottomSheet: sheet<{ searchId: string }>(),
-  SearchFacetBottomSheet: sheet<Unsettled>(),
+  // Sorting one's own listings
   SortByBottomSheet: sheet<Unsettled>(),
-  MeetupFilterBottomSheet: sheet<Unsettled>(),
 
   // Item page
   ItemDetailVerticalPhotoList: common<Item & { initialScrollIndex?: number }>(),

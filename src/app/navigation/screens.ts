@@ -5,6 +5,8 @@ import { homeScreens } from '@/screen/home/screens'
 import { itemDetailScreens } from '@/screen/item-detail/screens'
 import { noticeScreens } from '@/screen/notice/screens'
 import { reportItemScreens } from '@/screen/report-item/screens'
+import { savedSearchesScreens } from '@/screen/saved-searches/screens'
+import { searchFilterScreens } from '@/screen/search-filter/screens'
 import { securityScreens } from '@/screen/security/screens'
 import { signInScreens } from '@/screen/sign-in/screens'
 import { webScreens } from '@/screen/web/screens'
@@ -19,6 +21,10 @@ const entries: ScreenEntry[] = [
   ...homeScreens(homeTabScreens),
 
   // Search
+
+  // Filters and saved searches
+  ...searchFilterScreens,
+  ...savedSearchesScreens,
 
   // Items
   ...itemDetailScreens,

@@ -1,16 +1,71 @@
-import { createSlice } from '@reduxjs/toolkit'
-import { restoreUserPreferredZipCode, updateUserPreferredZipCode } from '@/core/preferences/meetupPreferences'
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { getMeetupHome, getTabs } from '@/core/api/endpoints/home'
+import {
+  restoreHasViewedMeetupTab,
+  restoreUserPreferredMeetupHomeDistance,
+  restoreUserPreferredZipCode,
+  updateHasViewedMeetupTab,
+  updateUserPreferredMeetupHomeDistance,
+  updateUserPreferredZipCode,
+} from '@/core/preferences/meetupPreferences'
+import { emptyPagedList, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
+import { api } from '@/schema/api'
 
-type MeetupState = { userPreferredZipCode?: string }
+type MeetupState = {
+  hasViewedMeetupTab: boolean
+  meetupTabName: string
+  shouldRefreshOnFocus: boolean
+  distanceLimit?: number
+  userPreferredZipCode?: string
+  data?: { locationComponent: api.HomeMeetupResponse.LocationComponent; headerText?: api.AttributedString }
+  items: PagedList<string>
+}
 
-const initialState: MeetupState = {}
+const initialState: MeetupState = {
+  hasViewedMeetupTab: false,
+  meetupTabName: '',
+  shouldRefreshOnFocus: true,
+  items: emptyPagedList(),
+}
 
 export const meetupSlice = createSlice({
   name: 'meetup',
   initialState,
-  reducers: {},
+  reducers: {
+    updateShouldRefreshOnFocus(state, { payload }: PayloadAction<boolean>) {
+      state.shouldRefreshOnFocus = payload
+    },
+  },
   extraReducers(builder) {
     builder
+      .addCase(getMeetupHome.pending, ({ items }, action) => {
+        pageRequested(items, action, action.meta.arg.request.startKey)
+      })
+      .addCase(getMeetupHome.rejected, ({ items }, action) => pageFailed(items, action))
+      .addCase(getMeetupHome.fulfilled, (state, action) => {
+        const { locationComponent, itemIDs, nextKey, headerText } = action.payload
+        if (!locationComponent) return pageFailed(state.items, action)
+        if (!pageArrived(state.items, action, { rows: itemIDs, nextKey })) return
+        state.data = { locationComponent, headerText: headerText ?? undefined }
+        const { distances, zipCode } = locationComponent
+        if (distances.length > 0) state.distanceLimit ??= Math.max(...distances)
+        if (zipCode) state.userPreferredZipCode ??= zipCode
+      })
+      .addCase(getTabs.fulfilled, (state, { payload }) => {
+        state.meetupTabName = payload.tabs.find(({ tab }) => tab === api.HomeTab.MEETUP)?.label ?? state.meetupTabName
+      })
+      .addCase(restoreHasViewedMeetupTab.fulfilled, (state, { payload }) => {
+        state.hasViewedMeetupTab = payload
+      })
+      .addCase(updateHasViewedMeetupTab.fulfilled, (state) => {
+        state.hasViewedMeetupTab = true
+      })
+      .addCase(restoreUserPreferredMeetupHomeDistance.fulfilled, (state, { payload }) => {
+        state.distanceLimit = payload
+      })
+      .addCase(updateUserPreferredMeetupHomeDistance.fulfilled, (state, { meta }) => {
+        state.distanceLimit = meta.arg
+      })
       .addCase(restoreUserPreferredZipCode.fulfilled, (state, { payload }) => {
         state.userPreferredZipCode = payload
       })
@@ -19,3 +74,5 @@ export const meetupSlice = createSlice({
       })
   },
 })
+
+export const { updateShouldRefreshOnFocus } = meetupSlice.actions

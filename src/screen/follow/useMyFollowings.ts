@@ -1,0 +1,30 @@
+import { useCallback, useEffect } from 'react'
+import { getUserFollowings } from '@/core/api/endpoints/user'
+import { selectCurrentUserID } from '@/core/store/authSlice'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { canLoadNextPage, emptyPagedList } from '@/core/store/pagedList'
+import { api } from '@/schema/api'
+import type { Followings } from './followSlice'
+
+const NOT_LOADED: Followings = emptyPagedList()
+const NOBODY: Followings = { ...NOT_LOADED, status: 'loaded' }
+
+/** Whom the signed-in user follows; loaded anew on mount. */
+export function useMyFollowings() {
+  const dispatch = useAppDispatch()
+  const userId = useAppSelector(selectCurrentUserID)
+  const list = useAppSelector(({ follow }) =>
+    userId === undefined ? NOBODY : (follow.followings[userId] ?? NOT_LOADED),
+  )
+
+  const load = useCallback(
+    (pageToken?: string) => {
+      if (userId !== undefined)
+        dispatch(getUserFollowings({ userId, request: new api.GetFollowingsRequest({ pageToken }) }))
+    },
+    [dispatch, userId],
+  )
+  useEffect(() => load(), [load])
+
+  return { list, reload: () => load(), loadNextPage: () => canLoadNextPage(list) && load(list.nextKey) }
+}

@@ -1,0 +1,6 @@
+import type { ScreenEntry } from '@/core/navigation/screens'
+import { SavedSearchesSortBottomSheet } from './SavedSearchesSortBottomSheet'
+
+export const savedSearchesScreens: ScreenEntry[] = [
+  { name: 'SavedSearchesSortBottomSheet', place: 'sheet', component: SavedSearchesSortBottomSheet },
+]
