@@ -4,8 +4,10 @@ import { chatFeature } from './chat/chatFeature.ts'
 import { commentsFeature } from './comments/commentsFeature.ts'
 import { contentCardsFeature } from './content-cards/contentCardsFeature.ts'
 import { controlFeature } from './control/controlFeature.ts'
+import { featuredFeature } from './featured/featuredFeature.ts'
 import { followsFeature } from './follows/followsFeature.ts'
 import type { Feature } from './frame/routing.ts'
+import { goalsFeature } from './goals/goalsFeature.ts'
 import { homeFeature } from './home/homeFeature.ts'
 import { invitationsFeature } from './invitations/invitationsFeature.ts'
 import { itemPageFeature } from './item-page/itemPageFeature.ts'
@@ -13,6 +15,7 @@ import { itemsFeature } from './items/itemsFeature.ts'
 import { kycFeature } from './kyc/kycFeature.ts'
 import { likesFeature } from './likes/likesFeature.ts'
 import { masterFeature } from './master/masterFeature.ts'
+import { newsFeature } from './news/newsFeature.ts'
 import { placesFeature } from './places/placesFeature.ts'
 import { sessionFeature } from './session/sessionFeature.ts'
 import { suggestionsFeature } from './suggestions/suggestionsFeature.ts'
@@ -43,5 +46,8 @@ export const features: Feature[] = [
   itemPageFeature,
   chatFeature,
   contentCardsFeature,
+  goalsFeature,
   homeFeature,
+  featuredFeature,
+  newsFeature,
 ]

@@ -12,8 +12,8 @@ const answerAtStart = ({ page }: App, call: string, answer: unknown) =>
 const recordsOf = ({ page }: App, call: string) => page.evaluate<unknown[]>(`standIns.records('${call}')`)
 
 journey('a link that starts the app opens its screen over Home, after a sign-in where it needs one', async (app) => {
-  await app.open('/news/n%201')
-  await expectRoute(app, 'News', { newsId: 'n 1' })
+  await app.open('/news/%33')
+  await expectRoute(app, 'News', { newsId: '3' })
   await goBack(app)
   await bottomTab(app, 'Home').waitFor()
 
@@ -69,10 +69,10 @@ journey('a push that starts the app counts once, though two services report it',
 })
 
 journey('the link that led to the installation opens on the first launch only', async (app) => {
-  const deeplink = encodeURIComponent('vendaro://app/news/7')
+  const deeplink = encodeURIComponent('vendaro://app/news/3')
   await answerAtStart(app, 'deferredLinks.fetchDeferredAppLink', `vendaro://app/openDeferredLink?deeplink=${deeplink}`)
   await app.open()
-  await expectRoute(app, 'News', { newsId: '7' })
+  await expectRoute(app, 'News', { newsId: '3' })
 
   await app.open()
   await bottomTab(app, 'Home').waitFor()

@@ -6,7 +6,7 @@ import { queryItems } from '../items/itemQuery.ts'
 import { recentlyViewedItems, viewIdOf } from '../items/views.ts'
 import { childCategories } from '../master/categories.ts'
 import { composePage } from './composePage.ts'
-import { FOR_YOU_SECTIONS, SELL_SECTIONS } from './pages.ts'
+import { FOR_YOU_SECTIONS, sellSectionsFor } from './pages.ts'
 import { recommendedItems } from './recommendedItems.ts'
 import { tabsFor } from './tabs.ts'
 import { mostVariedFirst } from './taste.ts'
@@ -27,7 +27,7 @@ export const homeFeature: Feature = {
 
     route('GET /v1/home', api.HomeResponse, (call) => {
       const tab = Number(call.query.get('tab'))
-      if (tab === SELL) return composePage(call, SELL_SECTIONS)
+      if (tab === SELL) return composePage(call, sellSectionsFor(call))
       if (tab === FOR_YOU || tab === BUY) return forYouPage(call, null)
       throw badInput('This tab has no page.')
     }),

@@ -7,6 +7,7 @@ import { likedItems } from '../likes/likes.ts'
 import { categoryPath } from '../master/categories.ts'
 
 export const ON_SALE = [api.Item.Status.ON_SALE]
+export const SOLD = [api.Item.Status.SOLD_OUT, api.Item.Status.TRADING]
 
 /** What the viewer could buy. */
 export const offeredItems = ({ db, userId }: Viewer, criteria: Fields<api.SearchCriteria> = {}) =>
@@ -26,3 +27,10 @@ export const oneOfEachKind = (items: ItemRow[]) =>
   items.filter((item, position) => items.findIndex(({ categoryId }) => categoryId === item.categoryId) === position)
 
 export const mostVariedFirst = (items: ItemRow[]) => [...new Set([...oneOfEachKind(items), ...items])]
+
+/** The items by a key of theirs, the keys with the most items first. */
+export const largestGroups = <Key>(items: ItemRow[], keyOf: (item: ItemRow) => Key, count: number) =>
+  [...Map.groupBy(items, keyOf)].sort(([, a], [, b]) => b.length - a.length).slice(0, count)
+
+/** The photo that stands for these items. */
+export const coverOf = ([first]: ItemRow[]) => first?.photos[0] ?? ''

@@ -16,6 +16,11 @@ type Photo = {
 export const photo = ({ emoji, paint = 'plain', look = 0, shot = 'front' }: Photo) =>
   `/img/photo/${emoji}/${paint}/${look}/${shot}.webp`
 
+export const SCENE_SIZE = { width: 1072, height: 512 }
+
+/** A wide picture of two to five things side by side. */
+export const scene = (emojis: string[], look: number) => `/img/scene/${emojis.join('/')}/${look}.webp`
+
 export const face = (emoji: string, look: number) => `/img/face/${emoji}/${look}.webp`
 
 /** An emoji on a clear ground. */

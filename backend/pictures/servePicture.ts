@@ -28,6 +28,12 @@ function findDrawing(path: string): (() => Promise<Buffer>) | undefined {
   if (kind === 'face' && /^\/\d{1,4}$/.test(rest)) {
     return async () => (await studio()).drawFace(name, Number(rest.slice(1)))
   }
+  const [, others, sceneLook] = /^((?:\/[a-z\d-]+){1,4})\/(\d{1,4})$/.exec(rest) ?? []
+  if (kind === 'scene' && others) {
+    const emojis = `${name}${others}`.split('/')
+    if (!emojis.every((emoji) => existsSync(emojiFile(emoji)))) return undefined
+    return async () => (await studio()).drawScene(emojis, Number(sceneLook))
+  }
   const [, paint, look, shotName] = /^\/(?:plain|([\da-f]{6}))\/(\d{1,4})\/(\w+)$/.exec(rest) ?? []
   const shot = SHOTS.find((known) => known === shotName)
   if (kind === 'photo' && shot) return async () => (await studio()).drawPhoto(name, paint, Number(look), shot)

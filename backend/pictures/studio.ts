@@ -1,6 +1,6 @@
 import sharp, { type OverlayOptions } from 'sharp'
 import { cycle } from '../frame/dice.ts'
-import type { Shot } from './addresses.ts'
+import { SCENE_SIZE, type Shot } from './addresses.ts'
 import { artFile, emojiFile } from './files.ts'
 import { repaint } from './repaint.ts'
 
@@ -15,7 +15,7 @@ const PROPS: Partial<Record<Shot, string>> = { box: '1f4e6', tag: '1f3f7-fe0f', 
 
 type Placing = { paint?: string; isMirrored?: boolean; scale: number; centerX: number; floorY?: number }
 
-/** The thing cut to its outline, and where it stands. Places are fractions of the picture. */
+/** The thing cut to its outline, and where it stands. Places are fractions of the picture's height. */
 async function place(emoji: string, { paint, isMirrored, scale, centerX, floorY }: Placing) {
   const source = await sharp(emojiFile(emoji)).trim().ensureAlpha().raw().toBuffer({ resolveWithObject: true })
   if (paint) repaint(source.data, paint)
@@ -33,8 +33,8 @@ async function place(emoji: string, { paint, isMirrored, scale, centerX, floorY 
   return { layer, shadow }
 }
 
-function backdrop(color: string, shadows: string[]) {
-  return Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="${SIZE}" height="${SIZE}">
+function backdrop(color: string, shadows: string[], width = SIZE) {
+  return Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${SIZE}">
     <radialGradient id="light" cx=".35" cy=".25" r=".7">
       <stop stop-color="#fff" stop-opacity=".5"/><stop offset="1" stop-color="#fff" stop-opacity="0"/>
     </radialGradient>
@@ -62,10 +62,22 @@ function arrange(emoji: string, paint: string | undefined, look: number, shot: S
   ]
 }
 
-export async function drawPhoto(emoji: string, paint: string | undefined, look: number, shot: Shot) {
-  const things = await Promise.all(arrange(emoji, paint, look, shot))
+export const drawPhoto = (emoji: string, paint: string | undefined, look: number, shot: Shot) =>
+  shoot(arrange(emoji, paint, look, shot), look, SIZE)
+
+export function drawScene(emojis: string[], look: number) {
+  const room = SCENE_SIZE.width / SIZE / (emojis.length + 0.3)
+  const scale = Math.min(0.6, room * 0.92)
+  const things = emojis.map((emoji, at) =>
+    place(emoji, { scale, centerX: room * (at + 0.65), floorY: 0.52 + scale / 2 }),
+  )
+  return shoot(things, look, SCENE_SIZE.width)
+}
+
+async function shoot(placings: ReturnType<typeof place>[], look: number, width: number) {
+  const things = await Promise.all(placings)
   const shadows = things.map(({ shadow }) => shadow)
-  return sharp(backdrop(cycle(BACKDROPS, look), shadows))
+  return sharp(backdrop(cycle(BACKDROPS, look), shadows, width))
     .composite(things.map(({ layer }) => layer))
     .removeAlpha()
     .webp({ quality: 90, effort: 2, smartSubsample: true })

@@ -18,11 +18,14 @@ import { systemSlice } from '@/core/store/systemSlice'
 import { brandSelectorSlice } from '@/core/ui/brand/brandSelectorSlice'
 import { toastSlice } from '@/core/ui/toast/toastSlice'
 import { myProfileSlice } from '@/screen/account/myProfileSlice'
+import { featuredPageSlice } from '@/screen/featured/featuredPageSlice'
 import { followSlice } from '@/screen/follow/followSlice'
+import { goalSlice } from '@/screen/goal/goalSlice'
 import { homeSlice } from '@/screen/home/homeSlice'
 import { meetupSlice } from '@/screen/home/meetupSlice'
 import { messagesSlice } from '@/screen/inbox/messagesSlice'
 import { itemDetailSlice } from '@/screen/item-detail/itemDetailSlice'
+import { newsSlice } from '@/screen/news/newsSlice'
 import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
 import { MFASlice } from '@/screen/security/mfaSlice'
 
@@ -36,6 +39,8 @@ const slices = {
   experiments: experimentSlice.reducer,
   follow: followSlice.reducer,
   highVolumeSeller: highVolumeSellerSlice.reducer,
+  featuredPage: featuredPageSlice.reducer,
+  goal: goalSlice.reducer,
   invitation: invitationSlice.reducer,
   item: itemSlice.reducer,
   itemDetail: itemDetailSlice.reducer,
@@ -46,6 +51,7 @@ const slices = {
   histories: historiesSlice.reducer,
   home: homeSlice.reducer,
   myLikes: myLikesSlice.reducer,
+  news: newsSlice.reducer,
   search: searchSlice.reducer,
   system: systemSlice.reducer,
   toast: toastSlice.reducer,

@@ -48,10 +48,6 @@ export const plannedRoutes = {
   // Home
   HomeFollowingHashtagsSortBottomSheet: sheet<Unsettled>(),
 
-  // Content pages
-  FeaturedPage: common<{ id: string }>(),
-  News: common<{ newsId: string }>(),
-
   // Likes
   Likes: inPlace('LikesTab')<NestedScreen | undefined>(),
   MyLikesFilterBottomSheet: sheet<{ instanceId: string }>(),

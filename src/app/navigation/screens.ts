@@ -1,8 +1,10 @@
 import type { ScreenEntry, ScreenPlace } from '@/core/navigation/screens'
 import { accountScreens } from '@/screen/account/screens'
+import { featuredScreens } from '@/screen/featured/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
 import { itemDetailScreens } from '@/screen/item-detail/screens'
+import { newsScreens } from '@/screen/news/screens'
 import { noticeScreens } from '@/screen/notice/screens'
 import { reportItemScreens } from '@/screen/report-item/screens'
 import { savedSearchesScreens } from '@/screen/saved-searches/screens'
@@ -19,6 +21,8 @@ const entries: ScreenEntry[] = [
   ...plannedScreens,
   // Home and selling
   ...homeScreens(homeTabScreens),
+  ...featuredScreens,
+  ...newsScreens,
 
   // Search
 

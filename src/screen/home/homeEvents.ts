@@ -76,6 +76,7 @@ export const invite_icon_impression = createTrackEvent(TrackEventIds.INVITE_ICON
 export const home_sell_stats_earnings_view = createTrackEvent(TrackEventIds.HOME_SELL_STATS_EARNINGS_VIEW)
 export const home_sell_stats_balance_view = createTrackEvent(TrackEventIds.HOME_SELL_STATS_BALANCE_VIEW)
 export const home_sell_stats_goals_view = createTrackEvent(TrackEventIds.HOME_SELL_STATS_GOALS_VIEW)
+export const home_sell_stats_goals_edit_tap = createTrackEvent(TrackEventIds.HOME_SELL_STATS_GOALS_EDIT_TAP)
 export const home_sell_stats_view_cta_tap = balanceEvent(TrackEventIds.HOME_SELL_STATS_VIEW_CTA_TAP)
 export const home_sell_stats_share_tap = balanceEvent(TrackEventIds.HOME_SELL_STATS_SHARE_TAP)
 

@@ -1,0 +1,97 @@
+import { api } from '../../src/schema/api.ts'
+import { splitArray } from '../../src/util/lists.ts'
+import { unreadChatsOf } from '../chat/chats.ts'
+import { FRESH_NEST, SLOW_SUNDAYS } from '../featured/collections.ts'
+import { counted, plain, styled } from '../item-page/texts.ts'
+import { queryItems } from '../items/itemQuery.ts'
+import { selectItems } from '../items/items.ts'
+import { likedItems } from '../likes/likes.ts'
+import { childCategories } from '../master/categories.ts'
+import { ARTICLES } from '../news/articles.ts'
+import { art, photo } from '../pictures/addresses.ts'
+import { couponsOf } from '../wallet/wallet.ts'
+import type { Page, Section } from './composePage.ts'
+import { ON_SALE } from './taste.ts'
+
+const { Card, Coupon, Type } = api.HomeCardContent
+const PILLS_PER_ROW = 6
+
+export const featuredCollection: Section = ({ db, url, set }) => {
+  const { id, title, picture, categoryId } = SLOW_SUNDAYS
+  const tile = new api.HomeTile({
+    iconUrl: url(picture),
+    description: styled(title, 'H4'),
+    ctaText: `See all ${counted(queryItems(db, { categoryId, status: ON_SALE }).length, 'find')}`,
+    link: url(`/featured/${id}`),
+  })
+  set('collection', 'SINGLE_TILE', 'singleTileContent', new api.HomeSingleTileContent({ tile }))
+}
+
+function hubCards({ db, userId, url }: Page) {
+  const orders = selectItems(db, 'WHERE buyerId = ? AND status = ? ORDER BY sold DESC', userId, api.Item.Status.TRADING)
+  const chats = unreadChatsOf(db, userId)
+  const drops = likedItems(db, userId).filter((item) => item.status === api.Item.Status.ON_SALE && item.originalPrice)
+
+  const card = (type: api.HomeCardContent.Type, count: number, noun: string, subtitle: string, path: string) =>
+    count > 0 ? [new Card({ type, title: counted(count, noun), subtitle, link: url(path) })] : []
+  const chatPath = `/chat?item_id=${chats[0]?.itemId}&guest_id=${chats[0]?.guestId}`
+  return [
+    ...card(Type.TRANSACTIONS, orders.length, 'order', 'in progress', `/order/${orders[0]?.id}`),
+    ...card(Type.MESSAGES, chats.length, 'chat', 'with news', chatPath),
+    ...card(Type.PRICE_DROPS, drops.length, 'price drop', 'in your likes', '/home?tab=mylikes'),
+    ...card(Type.PROMOTIONS, couponsOf(db, userId).length, 'coupon', 'to spend', '/coupons'),
+  ]
+}
+
+export const buyerHub: Section = (page) => {
+  const cards = hubCards(page)
+  if (cards.length === 0) return
+  const coupons = couponsOf(page.db, page.userId).map(
+    ({ name, description, expire }) => new Coupon({ name, description, expire, link: page.url('/coupons') }),
+  )
+  const content = new api.HomeCardContent({ title: styled('Waiting for you', 'H3'), cards, coupons })
+  page.set('hub', 'CARDS', 'cardContents', content)
+}
+
+export const departments: Section = ({ url, append }) => {
+  const { Pill, PillRow } = api.HomePillsContent
+  const pills = childCategories(0).map(
+    ({ id, name, emoji }) =>
+      new Pill({
+        title: plain(name),
+        iconUrl: url(photo({ emoji, look: id })),
+        link: url(`/search/?categoryIds=${id}`),
+        backgroundColor: api.DesignSystem.Color.Color_PAPER_WHITE,
+      }),
+  )
+  const content = new api.HomePillsContent({
+    title: 'Shop by category',
+    ctaButtonText: 'See all',
+    ctaButtonLink: url('/home?tab=browse'),
+    pillRows: splitArray(pills, PILLS_PER_ROW).map((row) => new PillRow({ pills: row })),
+  })
+  append('departments', 'PILLS', 'pillsContents', content)
+}
+
+export const worthALook: Section = ({ db, url, append }) => {
+  const tile = (heading: string, description: string, drawing: string, path: string) =>
+    new api.HomeTile({
+      heading: plain(heading),
+      description: plain(description),
+      iconUrl: url(art(drawing)),
+      link: url(path),
+    })
+  const bargains = queryItems(db, { maxPrice: 2000, status: ON_SALE })
+  const tiles = [
+    tile('Up to $20', counted(bargains.length, 'small find'), 'spot-price-drop', '/search/?maxPrice=2000&status=1'),
+    tile('Collection', FRESH_NEST.title, 'spot-armchair', `/featured/${FRESH_NEST.id}`),
+    ...ARTICLES.map(({ id, teaser, drawing }) => tile('News', teaser, drawing, `/news/${id}`)),
+  ]
+  const style = api.HomeTileContent.Style.STANDARD
+  append(
+    'worth-a-look',
+    'TILE',
+    'tileContents',
+    new api.HomeTileContent({ style, title: plain('Worth a look'), tiles }),
+  )
+}

@@ -1,0 +1,124 @@
+import { api } from '../../src/schema/api.ts'
+import { uniqBy } from '../../src/util/lists.ts'
+import { counted, linked, plain } from '../item-page/texts.ts'
+import { queryItems } from '../items/itemQuery.ts'
+import { type ItemRow, selectItems } from '../items/items.ts'
+import { categoryPath } from '../master/categories.ts'
+import { SCENE_SIZE, scene } from '../pictures/addresses.ts'
+import { getUser, type ReviewRow } from '../users/users.ts'
+import type { Section } from './composePage.ts'
+import { listingsOf } from './sellerSections.ts'
+import { coverOf, largestGroups, ON_SALE, SOLD } from './taste.ts'
+
+const FIRST_TARGET = 10_000
+const TEMPLATES = 8
+const REVIEWS = 6
+
+const worthOf = (items: ItemRow[]) => items.reduce((sum, { price }) => sum + price, 0)
+
+export const welcomePicture: Section = ({ url, append }) => {
+  const { Button } = api.DesignSystem
+  const content = new api.HomeImageContent({
+    imageUrl: url(scene(['1f45f', '1f4f7', '1f4e6', '1f4b0'], 4)),
+    imageWidth: SCENE_SIZE.width,
+    imageHeight: SCENE_SIZE.height,
+    primaryButton: new Button({
+      title: 'Turn spare things into cash',
+      style: Button.Style.Style_OUTLINED_PRIMARY,
+      size: Button.Size.Size_SMALL,
+    }),
+    buttonAction: api.HomeImageContent.Action.LIST,
+  })
+  append('welcome', 'IMAGE', 'imageContents', content)
+}
+
+export const firstSaleSteps: Section = (page) => {
+  const { db, userId, url } = page
+  const { HomeStep } = api.HomeMultiStepContent
+  const { COMPLETED, IN_PROGRESS, UPCOMING } = HomeStep.Status
+  const hasBuyer = selectItems(db, 'WHERE sellerId = ? AND status = ?', userId, api.Item.Status.TRADING).length > 0
+  const steps = [
+    { isDone: userId !== undefined, description: plain('Create your free account.') },
+    {
+      isDone: hasBuyer || listingsOf(page).length > 0,
+      description: linked('Take a few photos and list an item. It’s free.', 'list an item', url('/sell')),
+    },
+    { isDone: hasBuyer, description: plain('Answer questions and offers until somebody buys.') },
+    { isDone: false, description: linked('Ship it, and get paid.', 'get paid', url('/help/article/91')) },
+  ]
+  const current = steps.findIndex(({ isDone }) => !isDone)
+  const content = new api.HomeMultiStepContent({
+    title: plain('Four steps to your first sale'),
+    steps: steps.map(
+      ({ isDone, description }, at) =>
+        new HomeStep({
+          name: plain(String(at + 1)),
+          description,
+          status: at === current ? IN_PROGRESS : isDone ? COMPLETED : UPCOMING,
+        }),
+    ),
+  })
+  page.append('first-sale', 'MULTI_STEP', 'multiStepContents', content)
+}
+
+export const listingProgress: Section = (page) => {
+  const currentValue = worthOf(listingsOf(page))
+  if (page.userId === undefined || currentValue >= FIRST_TARGET) return
+  const content = new api.ProgressContent({
+    title: 'Fill your first shelf',
+    description: 'What your listings add up to',
+    currentValue,
+    targetValue: FIRST_TARGET,
+    action: api.ProgressContent.Action.LIST,
+    actionLabel: 'Add an item',
+  })
+  page.set('progress', 'PROGRESS_CONTENT', 'ProgressContent', content)
+}
+
+/** The kinds that sell most often, each with the start of a listing. */
+export const thingsToSell: Section = ({ db, url, set }) => {
+  const kinds = largestGroups(queryItems(db, { status: SOLD }), ({ categoryId }) => categoryId, TEMPLATES)
+  const newListerItemTemplates = kinds.map(([categoryId, sold]) => {
+    const name = categoryPath(categoryId).at(-1)?.name
+    const averagePrice = Math.round(worthOf(sold) / sold.length / 100) * 100
+    return new api.NewListerItemTemplate({
+      name,
+      photoUrl: url(coverOf(sold)),
+      sellFrequencyText: `found ${counted(sold.length, 'new home')} in recent weeks`,
+      actionText: 'List yours',
+      priceRange: new api.NewListerItemTemplate.PriceRange({ averagePrice }),
+      draftItem: new api.DraftItem({ sellItem: new api.SellItem({ name, categoryId, price: averagePrice }) }),
+    })
+  })
+  const content = new api.HomeNewListerItemTemplateContent({ newListerItemTemplates })
+  set('things-to-sell', 'NEW_LISTER_ITEM_TEMPLATE', 'newListerOnboardingContent', content)
+}
+
+export const buyerVoices: Section = ({ db, set }) => {
+  const firstName = (userId: number) => getUser(db, userId).name.split(' ')[0]
+  const latest = db.all<ReviewRow>('SELECT * FROM reviews WHERE stars = 5 ORDER BY created DESC LIMIT 50')
+  const reviews = uniqBy(({ text }) => text, latest)
+    .slice(0, REVIEWS)
+    .map(
+      ({ userId, authorId, text, stars, created }) =>
+        new api.HomeStoreReview({
+          title: `Bought from ${firstName(userId)}`,
+          content: text,
+          rating: stars,
+          posted: created,
+          note: firstName(authorId),
+        }),
+    )
+  set(
+    'reviews',
+    'STORE_REVIEW',
+    'storeReviewContent',
+    new api.HomeStoreReviewContent({ title: 'What buyers say', reviews }),
+  )
+}
+
+export const everythingListed: Section = ({ set }) => {
+  const criteria = new api.SearchCriteria({ status: ON_SALE, sort: api.SearchCriteria.Sort.NEWEST })
+  const content = new api.HomeTitleContent({ title: 'Need ideas?', subtitle: 'What others are selling', criteria })
+  set('everything-listed', 'TITLE', 'titleContent', content)
+}

@@ -1,0 +1,6 @@
+import type { ScreenEntry } from '@/core/navigation/screens'
+import { FeaturedPageScreen } from './FeaturedPageScreen'
+
+export const featuredScreens: ScreenEntry[] = [
+  { name: 'FeaturedPage', place: 'common', component: FeaturedPageScreen, options: { title: '' } },
+]

@@ -1,0 +1,64 @@
+import { useMemo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useDeepLinking } from '@/core/links/useDeepLinking'
+import { Carousel } from '@/core/ui/Carousel'
+import { NUMBER_OF_DS_GRID_COLUMNS } from '@/core/ui/item-tile/GridItemListRow'
+import { Frame, Image, PlatformPressable, SectionTitle, spacings, Text, TextButton, useGrids } from '@/design'
+import type { api } from '@/schema/api'
+import { splitArray } from '@/util/lists'
+import { useOpenSearch } from './useOpenSearch'
+
+type Props = { content: api.FeaturedCuratedContentList; trackItemTap: () => void; trackMoreTap: () => void }
+
+export function FeaturedCuratedContent({ content, trackItemTap, trackMoreTap }: Props) {
+  const { handle } = useDeepLinking('FeaturedCuratedContent')
+  const openSearch = useOpenSearch(trackItemTap)
+  const { gutter, width } = useGrids()
+  const columns = useMemo(() => splitArray(content.items, 2), [content.items])
+
+  function openMore() {
+    handle(content.ctaButtonLink)
+    trackMoreTap()
+  }
+
+  return (
+    <View>
+      <SectionTitle
+        title={content.title}
+        option={<TextButton kind="text" size="small" omitPadding title={content.ctaButtonText} onPress={openMore} />}
+      />
+      <Carousel
+        data={columns}
+        initialNumToRender={4}
+        maxToRenderPerBatch={5}
+        contentContainerStyle={styles.row}
+        renderItem={({ item: tiles }) => (
+          <View style={{ gap: gutter, width: width(NUMBER_OF_DS_GRID_COLUMNS) }}>
+            {tiles.map((tile, position) => (
+              <CuratedTile key={position} tile={tile} onPress={() => openSearch(tile.criteria)} />
+            ))}
+          </View>
+        )}
+      />
+    </View>
+  )
+}
+
+function CuratedTile({ tile, onPress }: { tile: api.FeaturedCuratedContent; onPress: () => void }) {
+  return (
+    <Frame>
+      <PlatformPressable useForeground disabled={!tile.criteria} onPress={onPress}>
+        <Image source={{ uri: tile.imageUrl }} urlTemplate="thumbnail" style={styles.picture} />
+        <Text typography="h6" numberOfLines={1} style={styles.name}>
+          {tile.displayName}
+        </Text>
+      </PlatformPressable>
+    </Frame>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { paddingVertical: spacings.tiny },
+  picture: { width: '100%', height: 76 },
+  name: { marginVertical: spacings.xSmall, marginHorizontal: spacings.tiny, textAlign: 'center' },
+})

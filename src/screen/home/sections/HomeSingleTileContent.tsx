@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native'
+import { useDeepLinking } from '@/core/links/useDeepLinking'
+import { Image, PHONE_WIDTH_NUM_COLS, Pressable, spacings, Text, useGrids } from '@/design'
+import type { api } from '@/schema/api'
+import { ServerText } from './serverContent'
+
+export function HomeSingleTileContent({ content: { title, tile } }: { content: api.HomeSingleTileContent }) {
+  const { handle } = useDeepLinking('HomeSingleTileContent')
+  const { margin, width } = useGrids()
+  if (!tile) return null
+
+  return (
+    <View style={[styles.block, { paddingHorizontal: margin }]}>
+      <ServerText value={title} style={styles.title} />
+      <Image
+        source={{ uri: tile.iconUrl }}
+        urlTemplate="none"
+        style={[styles.picture, { width: width(PHONE_WIDTH_NUM_COLS) - spacings.tiny }]}
+      />
+      <ServerText value={tile.description} style={styles.description} />
+      <Pressable accessibilityRole="button" hitSlop={spacings.xxSmall} onPress={() => handle(tile.link)}>
+        <Text typography="p3" color="mediumGray">
+          {tile.ctaText}
+        </Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'flex-start', paddingTop: spacings.xSmall },
+  title: { marginTop: spacings.tiny, marginBottom: spacings.xxSmall },
+  picture: { aspectRatio: 67 / 32, marginBottom: spacings.xxSmall, borderRadius: 8 },
+  description: { marginBottom: spacings.micro },
+})

@@ -1,0 +1,7 @@
+export type NewsParams = { newsId: string }
+
+declare module '@/core/navigation/routes' {
+  interface Routes {
+    News: NewsParams
+  }
+}

@@ -1,0 +1,4 @@
+import type { ScreenEntry } from '@/core/navigation/screens'
+import { NewsScreen } from './NewsScreen'
+
+export const newsScreens: ScreenEntry[] = [{ name: 'News', place: 'common', component: NewsScreen }]
