@@ -1,9 +1,13 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
-import { type Feature, route } from '../frame/routing.ts'
+import { badInput, notYours } from '../frame/refusal.ts'
+import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { HOUR, now } from '../frame/time.ts'
-import { selectItems } from '../items/items.ts'
+import { getItem, selectItems } from '../items/items.ts'
 import { ANA, BEN, CORA } from '../users/sampleUsers.ts'
+import { requireGoodStanding } from '../users/standing.ts'
+
+const MAX_MESSAGE_LENGTH = 1000
 
 const SAMPLE_CHATS = [
   { sellerId: BEN, guestId: ANA, lines: ['Hi! Is this still available?', 'It is, and I can ship it tomorrow.'] },
@@ -35,6 +39,25 @@ export const chatFeature: Feature = {
   seed: seedChats,
 
   routes: [
+    routeWithBody('POST /v1/chat/send', api.ChatMessageRequest, api.ChatMessageResponse, (call, request) => {
+      const { db } = call
+      const guestId = call.requireUser()
+      requireGoodStanding(call, guestId, 'sending')
+      const { id: itemId, sellerId } = getItem(db, request.itemId)
+      const text = request.message.trim()
+      if (request.guestId !== String(guestId) || guestId === sellerId) throw notYours('You can’t write in this chat.')
+      if (!text || text.length > MAX_MESSAGE_LENGTH) throw badInput('A message has 1 to 1,000 characters.')
+
+      const chatId =
+        db.number('SELECT max(id) FROM chats WHERE itemId = ? AND guestId = ?', itemId, guestId) ||
+        db.insert('chats', { itemId, sellerId, guestId })
+      const created = now()
+      const id = db.insert('chat_messages', { chatId, senderId: guestId, text, created })
+      db.update('chats', chatId, { guestReadId: id })
+      const message = { id, created, message: text, userId: request.guestId, self: true, visible: true }
+      return { messages: [new api.ChatMessage(message)] }
+    }),
+
     route('GET /v1/chat/unread', api.GetChatUnreadResponse, ({ db, userId }) => {
       const unreadAs = (side: 'seller' | 'guest') =>
         db.number(

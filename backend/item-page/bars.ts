@@ -13,13 +13,12 @@ const thoseThatApply = <T>(choices: [applies: boolean, T][]) =>
 
 export const shareUrlOf = ({ item, url }: Visit) => (item.status === STOP ? '' : url(`/item/${item.id}`))
 
-export function actionsOf({ item, isSeller, isBuyer }: Visit) {
-  if (item.status === TRADING && (isSeller || isBuyer)) return [Action.Action_VIEW_ORDER]
+function actionsOf({ item, isSeller, isBuyer }: Visit) {
+  if (isBuyer || (isSeller && item.status === TRADING)) return [Action.Action_VIEW_ORDER]
   if (isSeller) {
     if (isSold(item)) return [Action.Action_RELIST]
-    return item.status === STOP ? [Action.Action_EDIT_ITEM] : [Action.Action_PROMOTE, Action.Action_EDIT_ITEM]
+    return item.status === STOP ? [Action.Action_EDIT_ITEM] : [Action.Action_EDIT_ITEM, Action.Action_PROMOTE]
   }
-  if (isBuyer) return [Action.Action_VIEW_ORDER]
   if (item.status !== ON_SALE) return [Action.Action_GET_NOTIFIED]
   return [Action.Action_OFFER, item.shippingClassId === null ? Action.Action_BUY_NOW : Action.Action_CART]
 }

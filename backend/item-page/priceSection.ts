@@ -1,12 +1,12 @@
 import { api } from '../../src/schema/api.ts'
 import { isLiked } from '../likes/likes.ts'
-import { findShippingClass } from '../master/shipping.ts'
 import { balanceOf, findCoupon, formatDollars } from '../wallet/wallet.ts'
 import { section, type Visit } from './composePage.ts'
+import { lowestDeliveryFee } from './deliveryFee.ts'
 import { linked, plain, stressed } from './texts.ts'
 
 const { PresetOffer, PurchaseDetails } = api.ItemDetailItemPriceCTAContent
-const { Typography_H6, Typography_H7 } = api.DesignSystem.Typography
+const { Typography_H5, Typography_H7 } = api.DesignSystem.Typography
 
 const OFFER_DROP_RATIOS = [20, 15, 10]
 const PAY_LATER_FROM = 10_000
@@ -29,17 +29,16 @@ function payLaterBanners({ item }: Visit) {
   return [banner]
 }
 
-/** What is left to pay with standard shipping, where the item's coupon takes something off. */
+/** What is left to pay, where the item's coupon takes something off. */
 function purchaseDetails({ db, userId, item }: Visit) {
   const coupon = findCoupon(db, item.couponId)
-  const shippingClass = findShippingClass(item.shippingClassId)
-  if (!coupon || coupon.isLocalOnly || !shippingClass) return undefined
-  const shipping = item.shippingPayerId === api.ShippingPayer.Id.SELLER ? 0 : shippingClass.fee
+  if (!coupon || coupon.isLocalOnly) return undefined
+  const shipping = lowestDeliveryFee(item)
   const discount = Math.min(coupon.value, coupon.isForShipping ? shipping : item.price)
   const balance = Math.min(balanceOf(db, userId), item.price + shipping - discount)
   if (discount === 0) return undefined
 
-  const amounts = { Item: item.price, Shipping: shipping, Coupon: -discount, 'Your balance': -balance }
+  const amounts = { Item: item.price, Delivery: shipping, Coupon: -discount, 'Your balance': -balance }
   const rows = Object.entries(amounts)
     .filter(([, amount]) => amount !== 0)
     .map(([title, amount]) => {
@@ -50,11 +49,7 @@ function purchaseDetails({ db, userId, item }: Visit) {
   const total = formatDollars(item.price + shipping - discount - balance)
   return new PurchaseDetails({
     showIcon: true,
-    headline: stressed(
-      `You pay ${total} with ${balance > 0 ? 'coupon and balance' : 'the coupon'}`,
-      total,
-      Typography_H6,
-    ),
+    headline: stressed(`You pay ${total} before tax`, total, Typography_H5),
     expandableContent: new PurchaseDetails.ExpandableContent({ rows, disclaimer: plain('Tax is added at checkout.') }),
   })
 }

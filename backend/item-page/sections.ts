@@ -1,12 +1,12 @@
 import { api, type Fields } from '../../src/schema/api.ts'
 import { COLORS, nameOf } from '../master/attributes.ts'
-import { findShippingClass } from '../master/shipping.ts'
 import { art } from '../pictures/addresses.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
 import { findPlace, milesBetween } from '../places/zipCodes.ts'
 import { formatDollars } from '../wallet/wallet.ts'
 import { shareUrlOf } from './bars.ts'
 import { section, type Visit } from './composePage.ts'
+import { lowestDeliveryFee } from './deliveryFee.ts'
 import { plain, stressed } from './texts.ts'
 
 const { Kind } = api.ItemDetailComponent
@@ -101,7 +101,7 @@ export const meetup = section(Kind.Kind_MEETUP, 'meetupContent', (visit) => {
   const { db, userId, item, url } = visit
   if (!visit.canBuy || !isNearby(visit)) return undefined
   const miles = Math.max(1, Math.round(milesBetween(defaultZipCodeOf(db, userId), item.zipCode)))
-  const fee = item.shippingPayerId === api.ShippingPayer.Id.BUYER ? findShippingClass(item.shippingClassId)?.fee : 0
+  const fee = lowestDeliveryFee(item)
   const saving = fee ? formatDollars(fee) : undefined
   const { ButtonAction } = api.ItemDetailMeetupContent
   return new api.ItemDetailMeetupContent({
@@ -112,7 +112,7 @@ export const meetup = section(Kind.Kind_MEETUP, 'meetupContent', (visit) => {
       backgroundColor: Color.Color_PRIMARY_DARK,
     }),
     savingsText: saving
-      ? stressed(`Pick it up and save ${saving} on shipping.`, saving, Typography.Typography_H5)
+      ? stressed(`Pick it up and save ${saving} on delivery.`, saving, Typography.Typography_H5)
       : plain('Pick it up and take it home the same day.'),
     button: new Button({ title: 'Ask to meet up', style: Button.Style.Style_OUTLINED_PRIMARY }),
     buttonAction: new ButtonAction({ kind: ButtonAction.Kind.Action_ASK_TO_MEETUP }),

@@ -1,6 +1,7 @@
 import { applyItem, applyItemDetail } from '@/core/analytics/appliers'
 import { createTrackEvent, type TrackApplier } from '@/core/analytics/createTrackEvent'
 import { TrackEventIds } from '@/core/analytics/trackEventIds'
+import { applySearchResultSource } from '@/core/search/searchAppliers'
 import { storeRegistry } from '@/core/store/storeRegistry'
 import type { api } from '@/schema/api'
 import type { ItemDetailSource } from './ItemDetailContext'
@@ -29,16 +30,24 @@ function applyCustomItems(request: api.TrackRequest, values: Record<string, stri
   for (const [key, value] of Object.entries(values)) if (value !== undefined) request.customItems[key] = String(value)
 }
 
-function applyItemPage(request: api.TrackRequest, itemDetailStateId: string) {
-  const entry = getState().itemDetail.state[itemDetailStateId]
-  if (entry) request.itemViewId = entry.itemViewId
+export async function applySearchResultStateFromItemDetail(request: api.TrackRequest, itemDetailStateId: string) {
+  await applySearchResultSource(request, getState().itemDetail.state[itemDetailStateId]?.source?.searchResult)
+}
+
+async function applyItemPage(request: api.TrackRequest, itemDetailStateId: string | undefined) {
+  if (!itemDetailStateId) return
+  request.itemViewId = getState().itemDetail.state[itemDetailStateId]?.itemViewId ?? ''
+  await applySearchResultStateFromItemDetail(request, itemDetailStateId)
 }
 
 export const itemEvent = <Arg = unknown>(eventId: string, fill?: TrackApplier<ItemArg & Arg>) =>
   createTrackEvent<ItemArg & Arg>(eventId, (request, arg) => {
     fill?.(request, arg)
-    if (arg.itemDetailStateId) applyItemPage(request, arg.itemDetailStateId)
-    return Promise.all([applyItem(request, arg.itemId), applyItemDetail(request, arg.itemId)])
+    return Promise.all([
+      applyItem(request, arg.itemId),
+      applyItemDetail(request, arg.itemId),
+      applyItemPage(request, arg.itemDetailStateId),
+    ])
   })
 
 type ViewArg = Sources & { isMeetupEligible: boolean; distanceText?: string; totalCommentCount: number }

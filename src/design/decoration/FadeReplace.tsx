@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Animated, { type DerivedValue, useAnimatedStyle } from 'react-native-reanimated'
+import Animated, { type DerivedValue, useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
 
 interface Props {
   start: ReactNode
@@ -9,17 +10,27 @@ interface Props {
   fadeInterpolation: DerivedValue<number>
 }
 
+/** Both stay mounted; the fainter one takes no touches and is not read aloud. */
 export function FadeReplace({ start, end, fadeInterpolation }: Props) {
+  const [showsEnd, setShowsEnd] = useState(false)
   const leaving = useAnimatedStyle(() => ({ opacity: 1 - fadeInterpolation.get() }))
-  const coming = useAnimatedStyle(() => ({
-    opacity: fadeInterpolation.get(),
-    zIndex: fadeInterpolation.get() > 0.5 ? 1 : -1,
-  }))
+  const coming = useAnimatedStyle(() => ({ opacity: fadeInterpolation.get() }))
+
+  useAnimatedReaction(
+    () => fadeInterpolation.get() > 0.5,
+    (isPastHalf, wasPastHalf) => {
+      if (isPastHalf !== wasPastHalf) scheduleOnRN(setShowsEnd, isPastHalf)
+    },
+  )
 
   return (
     <View style={styles.container}>
-      <Animated.View style={leaving}>{start}</Animated.View>
-      <Animated.View style={[styles.end, coming]}>{end}</Animated.View>
+      <Animated.View aria-hidden={showsEnd} style={[showsEnd && styles.faded, leaving]}>
+        {start}
+      </Animated.View>
+      <Animated.View aria-hidden={!showsEnd} style={[styles.end, !showsEnd && styles.faded, coming]}>
+        {end}
+      </Animated.View>
     </View>
   )
 }
@@ -27,4 +38,5 @@ export function FadeReplace({ start, end, fadeInterpolation }: Props) {
 const styles = StyleSheet.create({
   container: { alignItems: 'center', justifyContent: 'center' },
   end: { position: 'absolute' },
+  faded: { pointerEvents: 'none', zIndex: -1 },
 })

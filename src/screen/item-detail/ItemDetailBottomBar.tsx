@@ -4,6 +4,7 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from '
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { makeSelectBottomBar, useItemSelector } from '@/core/item/itemSelectors'
 import { AttributedString, colors, Divider, spacings, testIDs, useGrids, withOpacity } from '@/design'
+import { ItemDetailBottomBarActions } from './ItemDetailBottomBarActions'
 
 type Props = { itemId: string; isPriceCTAVisible: boolean }
 
@@ -42,6 +43,11 @@ export function ItemDetailBottomBar({ itemId, isPriceCTAVisible }: Props) {
       >
         <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
           <Divider />
+          <ItemDetailBottomBarActions
+            position="bottom-bar"
+            itemId={itemId}
+            style={{ paddingTop: spacings.tiny, marginHorizontal: margin }}
+          />
         </View>
       </Animated.View>
     </View>

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { useItemDetailContext } from '@/core/item/ItemDetailContext'
 import { item_detail_similar_items_item_tap } from '@/core/item/itemEvents'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
@@ -22,11 +22,7 @@ export function ItemDetailGridItemListRow({ itemIds, additionalItemIds, sectionT
     dispatch(item_detail_similar_items_item_tap.trackThunk({ itemId, item_id_tapped: args.itemId }))
   }
 
-  return (
-    <View>
-      <FullBleedGridItemListRow itemIds={itemIds} testID={testIDs.itemDetailScreen.grid.ID} onPressItem={openItem} />
-    </View>
-  )
+  return <FullBleedGridItemListRow itemIds={itemIds} testID={testIDs.itemDetailScreen.grid.ID} onPressItem={openItem} />
 }
 
 export function ItemDetailGridTitle({ title }: { title: string }) {

@@ -1,11 +1,11 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
-import { useCallback, useMemo, useRef, useState } from 'react'
+import { useMemo, useRef } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { clamp, type SharedValue } from 'react-native-reanimated'
 import { Boundary } from '@/core/ui/Boundary'
 import { NextPageFooter } from '@/core/ui/item-grid/NextPageFooter'
 import { RefreshControl, testIDs, useFullBleedGrids } from '@/design'
-import { api } from '@/schema/api'
+import { useIsPriceRowVisible } from './hooks/useIsPriceRowVisible'
 import type { ItemPage } from './hooks/useItemPage'
 import { usePhotoSize, useTopBarHeight } from './hooks/usePageMeasures'
 import { useScrollToSection } from './hooks/useScrollToSection'
@@ -18,7 +18,6 @@ type Props = { page: ItemPage; headerFade: SharedValue<number> }
 /** The top bar turns solid while the last points of the photo pass under it. */
 const FADE_DISTANCE = 80
 const KEEP_OFFSET = { disabled: true }
-const VIEWABILITY = { minimumViewTime: 0 }
 
 export function ItemDetailList({ page, headerFade }: Props) {
   const { itemId, data, hasNextPageFailed } = page
@@ -27,16 +26,14 @@ export function ItemDetailList({ page, headerFade }: Props) {
   const photos = useMemo(() => <ItemDetailPhotos itemId={itemId} />, [itemId])
   const topBarHeight = useTopBarHeight()
   const solidFrom = usePhotoSize().height - topBarHeight
-  const [isPriceRowViewable, setIsPriceRowViewable] = useState(true)
   const list = useRef<FlashListRef<ItemDetailRow>>(null)
+  const { isPriceRowVisible, followOffset } = useIsPriceRowVisible(list, rows)
   useScrollToSection(list, rows)
 
-  const fadeHeader = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-    headerFade.set(clamp(1 + (nativeEvent.contentOffset.y - solidFrom) / FADE_DISTANCE, 0, 1))
-
-  const findPriceRow = useCallback(({ viewableItems }: { viewableItems: { item: ItemDetailRow }[] }) => {
-    setIsPriceRowViewable(viewableItems.some(({ item }) => isPriceRow(item)))
-  }, [])
+  function followScroll({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) {
+    headerFade.set(clamp(1 + (contentOffset.y - solidFrom) / FADE_DISTANCE, 0, 1))
+    followOffset(contentOffset.y)
+  }
 
   return (
     <>
@@ -63,19 +60,15 @@ export function ItemDetailList({ page, headerFade }: Props) {
             onRefresh={page.refresh}
           />
         }
-        viewabilityConfig={VIEWABILITY}
         scrollEventThrottle={16}
         onEndReachedThreshold={1}
         onEndReached={hasNextPageFailed ? undefined : page.loadNextPage}
-        onScroll={fadeHeader}
-        onViewableItemsChanged={findPriceRow}
+        onScroll={followScroll}
       />
-      <ItemDetailBottomBar itemId={itemId} isPriceCTAVisible={isPriceRowViewable && rows.some(isPriceRow)} />
+      <ItemDetailBottomBar itemId={itemId} isPriceCTAVisible={isPriceRowVisible} />
     </>
   )
 }
-
-const isPriceRow = ({ kind }: ItemDetailRow) => kind === api.ItemDetailComponent.Kind.Kind_ITEM_PRICE_CTA
 
 const renderRow = ({ item: row }: { item: ItemDetailRow }) => <Boundary resetKey={row}>{row.component}</Boundary>
 

@@ -6,6 +6,7 @@ import { HEADER_HEIGHT } from '@/core/navigation/createStackNavigator'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { colors, DIVIDER_REGULAR_HEIGHT, spacings, testIDs } from '@/design'
 import { type FadeProps, HeaderIconButton } from './HeaderIconButton'
+import { ItemDetailRightHeader } from './ItemDetailRightHeader'
 
 export function ItemDetailTopBar({ fadeInterpolation }: FadeProps) {
   const { t } = useTranslation()
@@ -26,6 +27,7 @@ export function ItemDetailTopBar({ fadeInterpolation }: FadeProps) {
         testID={testIDs.navigation.backButton.ID}
         onPress={() => navigation.goBack()}
       />
+      <ItemDetailRightHeader fadeInterpolation={fadeInterpolation} />
     </View>
   )
 }

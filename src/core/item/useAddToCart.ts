@@ -1,0 +1,39 @@
+import { useTranslation } from 'react-i18next'
+import type { ErrorHandler } from '@/core/api/errorResult'
+import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
+import { addItemsToCart } from '@/core/cart/cartOperations'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { api } from '@/schema/api'
+
+type Addition = {
+  itemId: string
+  trackingProps: { itemDetailStateId?: string }
+  onSuccess?: () => void
+  onFinish?: () => void
+}
+
+export const useIsItemInCart = (itemId: string) =>
+  useAppSelector((state) => state.cart.sortedCartItemIds.includes(itemId))
+
+export function useAddToCart() {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
+  const showDialogOnError = useShowDialogOnError()
+
+  return async function addToCart({ itemId, trackingProps, onSuccess, onFinish }: Addition) {
+    const fullCart = {
+      bodyText: t('cart:cart-full'),
+      primaryButtonProps: { title: t('common:view-cart'), onPress: () => navigation.push('Cart', trackingProps) },
+      secondaryButtonProps: { title: t('common:cancel') },
+    }
+    const onError: ErrorHandler = (errorResult) => {
+      const isFull = errorResult.apiError?.error?.code === api.Error.Code.INSUFFICIENT_STORAGE
+      showDialogOnError(isFull ? fullCart : undefined)(errorResult)
+    }
+    const outcome = await dispatch(addItemsToCart([itemId]), onError)
+    onFinish?.()
+    if (addItemsToCart.fulfilled.match(outcome)) onSuccess?.()
+  }
+}

@@ -1,0 +1,79 @@
+import { Trans, useTranslation } from 'react-i18next'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { getLikeDetails } from '@/core/api/endpoints/item'
+import { doNothingOnError } from '@/core/api/errorHandlers'
+import { makeSelectItemLikers, useItemSelector } from '@/core/item/itemSelectors'
+import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
+import { Avatar } from '@/core/ui/Avatar'
+import { colors, Pressable, spacings, Text } from '@/design'
+
+type Props = {
+  itemId: string
+  showEllipses?: boolean
+  showLikedCountText?: boolean
+  style?: StyleProp<ViewStyle>
+  onPress?: () => void
+}
+
+const RING = 32
+const RIPPLE = { borderless: true }
+/** From the cluster's left edge, for one, two and three users. */
+const PLACES = [[19], [11, 27], [0, 19, 38]]
+
+export function ItemDetailLikerAvatars({ itemId, showEllipses, showLikedCountText, style, onPress }: Props) {
+  const { t } = useTranslation()
+  const likers = useItemSelector(makeSelectItemLikers, itemId)
+  const isMissing = !likers
+
+  useEffectWithAutoCleanup(
+    ({ dispatchWAC }) => {
+      if (isMissing) dispatchWAC(getLikeDetails({ itemId }), doNothingOnError())
+    },
+    [itemId, isMissing],
+  )
+
+  if (!likers?.length) return null
+  const users = likers.flatMap(({ user }) => (user?.id ? [user] : [])).slice(0, PLACES.length)
+
+  return (
+    <Pressable
+      accessibilityRole={onPress && 'button'}
+      android_ripple={RIPPLE}
+      disabled={!onPress}
+      style={[styles.column, style]}
+      onPress={onPress}
+    >
+      <View style={styles.line}>
+        <View style={styles.cluster}>
+          {users.map(({ id, name, photoUrl }, index) => (
+            <Avatar
+              key={id}
+              userId={id}
+              userName={name}
+              userPhotoUrl={photoUrl}
+              style={[styles.ring, { left: PLACES[users.length - 1]?.[index], zIndex: users.length - index }]}
+            />
+          ))}
+        </View>
+        {showEllipses && likers.length > PLACES.length && <Text typography="p3">{t('common:ellipsis')}</Text>}
+      </View>
+      {showLikedCountText && (
+        <Text typography="p4" color="primary">
+          <Trans
+            t={t}
+            i18nKey="item-detail:liked-by-count"
+            count={likers.length}
+            components={{ bold: <Text typography="h7" color="primary" /> }}
+          />
+        </Text>
+      )}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', gap: spacings.nano },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  cluster: { width: 70, height: RING },
+  ring: { position: 'absolute', width: RING, height: RING, borderRadius: RING / 2, backgroundColor: colors.white },
+})
