@@ -19,19 +19,17 @@ function seedCart(db: Database) {
 }
 
 function cartOf(db: Database, userId: number | undefined) {
-      // What others bought stays, shown as sold; stopped and deleted items leave.
-      const entries = db.all<{ itemId: string; sellerId: number; created: number }>(
-        `SELECT itemId, sellerId, cart_entries.created FROM cart_entries JOIN items ON id = itemId
+  // What others bought stays, shown as sold; stopped and deleted items leave.
+  const entries = db.all<{ itemId: string; sellerId: number; created: number }>(
+    `SELECT itemId, sellerId, cart_entries.created FROM cart_entries JOIN items ON id = itemId
          WHERE userId = ?1 AND buyerId IS NOT ?1 AND status IN (${[ON_SALE, TRADING, SOLD_OUT]})
          ORDER BY cart_entries.created DESC, itemId`,
-        userId,
-      )
-      return [...Map.groupBy(entries, ({ sellerId }) => sellerId)].map(([sellerId, group]) => {
-        const items = group.map(
-          ({ itemId, created }) => new CartEntry.Item({ itemId, utcTimestampAddedToCart: created }),
-        )
-        return new CartEntry({ itemGroup: new CartEntry.ItemGroup({ sellerId, items }) })
-      })
+    userId,
+  )
+  return [...Map.groupBy(entries, ({ sellerId }) => sellerId)].map(([sellerId, group]) => {
+    const items = group.map(({ itemId, created }) => new CartEntry.Item({ itemId, utcTimestampAddedToCart: created }))
+    return new CartEntry({ itemGroup: new CartEntry.ItemGroup({ sellerId, items }) })
+  })
 }
 
 export const cartFeature: Feature = {
@@ -42,7 +40,9 @@ export const cartFeature: Feature = {
   seed: seedCart,
 
   routes: [
-    route('GET /v1/cart/entries', api.GetCartEntriesResponse, ({ db, userId }) => ({ cartEntries: cartOf(db, userId) })),
+    route('GET /v1/cart/entries', api.GetCartEntriesResponse, ({ db, userId }) => ({
+      cartEntries: cartOf(db, userId),
+    })),
 
     routeWithBody('POST /v1/cart/entries', api.PostCartEntriesRequest, api.PostCartEntriesResponse, (call, request) => {
       const { db } = call

@@ -1,12 +1,28 @@
 import { api } from '../../src/schema/api.ts'
 import { paginate } from '../frame/paging.ts'
-import { type Feature, routeWithBody } from '../frame/routing.ts'
+import { badInput } from '../frame/refusal.ts'
+import { type Feature, route, routeWithBody } from '../frame/routing.ts'
+import { now } from '../frame/time.ts'
 import { collectRecords } from '../items/dataSet.ts'
+import { getUser } from '../users/users.ts'
 
 type Follow = { userId: number; created: number }
 
 export const followsFeature: Feature = {
   routes: [
+    route('POST /v1/users/{userId}/follow', api.PostUserFollowResponse, ({ db, params, requireUser }) => {
+      const followerId = requireUser()
+      const { id } = getUser(db, params.userId)
+      if (id === followerId) throw badInput('You can’t follow yourself.')
+      db.run('INSERT OR IGNORE INTO follows (followerId, userId, created) VALUES (?, ?, ?)', followerId, id, now())
+      return {}
+    }),
+
+    route('DELETE /v1/users/{userId}/follow', api.Empty, ({ db, params, requireUser }) => {
+      db.run('DELETE FROM follows WHERE followerId = ? AND userId = ?', requireUser(), params.userId)
+      return {}
+    }),
+
     routeWithBody(
       'POST /v1/users/{userId}/get_followings',
       api.GetFollowingsRequest,

@@ -26,6 +26,11 @@ export const usersFeature: Feature = {
       return { user: toUser(call, user), profile: toUserProfile(call, user), self }
     }),
 
+    route('GET /v1/users/{userId}', api.UserProfileResponse, (call) => {
+      const user = getUser(call.db, call.params.userId)
+      return { user: toUser(call, user), profile: toUserProfile(call, user) }
+    }),
+
     route('GET /v1/profile', api.GetProfileResponse, (call) => {
       const { db } = call
       const user = getUser(db, call.requireUser())

@@ -63,12 +63,7 @@ export function UserTableCell(props: Props) {
         </View>
       </Pressable>
       {canSendMessage && !isViewer && (
-        <TextButton
-          kind="filledGray"
-          size="small"
-          title={t('item-detail:seller.message-short')}
-          onPress={openChat}
-        />
+        <TextButton kind="filledGray" size="small" title={t('item-detail:seller.message-short')} onPress={openChat} />
       )}
     </View>
   )

@@ -1,10 +1,10 @@
-import { Trans, useTranslation } from 'react-i18next'
+import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { useExperiment } from '@/core/experiments/useExperiment'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { makeSelectItem, useItemSelector } from '@/core/item/itemSelectors'
-import { LabelChip, spacings, Text } from '@/design'
+import { LabelChip, spacings, TaggedText, Text } from '@/design'
 import type { api } from '@/schema/api'
 import { useItemPriceDetails } from './hooks/useItemPriceDetails'
 import { LinkedMessage } from './LinkedMessage'
@@ -71,14 +71,11 @@ function StandardPrice(details: Details) {
       {isDiscountMessageVisible && (
         <View style={styles.line}>
           <FormerPrice price={originalPrice} />
-          <Text typography="p3" color="positive">
-            <Trans
-              t={t}
-              i18nKey="item-detail:you-save"
-              values={{ savingPrice: formatCurrency(savingPrice) }}
-              components={{ bold: <Text typography="h6" color="positive" /> }}
-            />
-          </Text>
+          <TaggedText
+            typography="p3"
+            color="positive"
+            text={t('item-detail:you-save', { savingPrice: formatCurrency(savingPrice) })}
+          />
         </View>
       )}
     </>

@@ -1,11 +1,11 @@
-import { Trans, useTranslation } from 'react-i18next'
+import { useTranslation } from 'react-i18next'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { getLikeDetails } from '@/core/api/endpoints/item'
 import { doNothingOnError } from '@/core/api/errorHandlers'
 import { makeSelectItemLikers, useItemSelector } from '@/core/item/itemSelectors'
 import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
 import { Avatar } from '@/core/ui/Avatar'
-import { colors, Pressable, spacings, Text } from '@/design'
+import { colors, Pressable, spacings, TaggedText, Text } from '@/design'
 
 type Props = {
   itemId: string
@@ -58,14 +58,7 @@ export function ItemDetailLikerAvatars({ itemId, showEllipses, showLikedCountTex
         {showEllipses && likers.length > PLACES.length && <Text typography="p3">{t('common:ellipsis')}</Text>}
       </View>
       {showLikedCountText && (
-        <Text typography="p4" color="primary">
-          <Trans
-            t={t}
-            i18nKey="item-detail:liked-by-count"
-            count={likers.length}
-            components={{ bold: <Text typography="h7" color="primary" /> }}
-          />
-        </Text>
+        <TaggedText typography="p4" color="primary" text={t('item-detail:liked-by-count', { count: likers.length })} />
       )}
     </Pressable>
   )

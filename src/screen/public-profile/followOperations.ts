@@ -11,10 +11,13 @@ const followEvent = (eventId: string) =>
 const follow_user_comp = followEvent(TrackEventIds.FOLLOW_USER_COMP)
 const unfollow_user_comp = followEvent(TrackEventIds.UNFOLLOW_USER_COMP)
 
-export const followUserWithTracking = createAsyncThunk('user/followUserWithTracking', (follow: Follow, { dispatch }) => {
-  dispatch(follow_user_comp.trackThunk(follow))
-  return dispatch(followUser(follow))
-})
+export const followUserWithTracking = createAsyncThunk(
+  'user/followUserWithTracking',
+  (follow: Follow, { dispatch }) => {
+    dispatch(follow_user_comp.trackThunk(follow))
+    return dispatch(followUser(follow))
+  },
+)
 
 export const unfollowUserWithTracking = createAsyncThunk(
   'user/unfollowUserWithTracking',
