@@ -8,6 +8,7 @@ import { featuredFeature } from './featured/featuredFeature.ts'
 import { followsFeature } from './follows/followsFeature.ts'
 import type { Feature } from './frame/routing.ts'
 import { goalsFeature } from './goals/goalsFeature.ts'
+import { hashtagsFeature } from './hashtags/hashtagsFeature.ts'
 import { homeFeature } from './home/homeFeature.ts'
 import { invitationsFeature } from './invitations/invitationsFeature.ts'
 import { itemPageFeature } from './item-page/itemPageFeature.ts'
@@ -17,6 +18,8 @@ import { likesFeature } from './likes/likesFeature.ts'
 import { masterFeature } from './master/masterFeature.ts'
 import { newsFeature } from './news/newsFeature.ts'
 import { placesFeature } from './places/placesFeature.ts'
+import { savedSearchesFeature } from './search/savedSearchesFeature.ts'
+import { searchFeature } from './search/searchFeature.ts'
 import { sessionFeature } from './session/sessionFeature.ts'
 import { suggestionsFeature } from './suggestions/suggestionsFeature.ts'
 import { supportFeature } from './support/supportFeature.ts'
@@ -42,6 +45,9 @@ export const features: Feature[] = [
   supportFeature,
   commentsFeature,
   suggestionsFeature,
+  hashtagsFeature,
+  searchFeature,
+  savedSearchesFeature,
   cartFeature,
   itemPageFeature,
   chatFeature,

@@ -13,11 +13,11 @@ const selectIsSaved = makeSelectIsSavedCriteria()
 export async function applySearchResultState(request: api.TrackRequest, id: string) {
   const fields = await waitForState((state) => {
     const result = selectSearchResult(state, id)
-    if (!result?.criteria || result.searchType === undefined || result.searchId === undefined) return undefined
+    if (!result?.criteria || result.searchType === undefined || !result.isSearchRequestFulfilledOnce) return undefined
     return {
       searchCriteria: result.criteria,
       searchType: result.searchType,
-      searchId: result.searchId,
+      searchId: result.searchId ?? '',
       prevSearchId: result.prevSearchId ?? '',
       searchQueryId: result.queryId ?? '',
       saveSearchEnabled: selectIsSaved(state, { criteria: result.criteria }) ? 1 : 0,
