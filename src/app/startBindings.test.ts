@@ -73,7 +73,10 @@ test('a sign-out needs no backend, and the next user meets nothing of the first'
   for (const key of ['recentSearches', 'localPartnerToS.Swift']) localStorage.setItem(key, 'true')
   await app.control.addFault({ kind: 'drop' })
 
+  const anasToken = app.getState().auth.token?.accessToken
   const signOut = app.dispatch(logout())
+  // Not the backend's log: what was sent before the sign-out can reach it at any time.
+  const sent = vi.spyOn(globalThis, 'fetch')
   expect(app.getState().auth).toMatchObject({ token: undefined, currentUserID: undefined })
   await signOut.unwrap()
   const left = ['token', 'currentUser', 'recentSearches', 'localPartnerToS.Swift'].filter((key) =>
@@ -84,10 +87,11 @@ test('a sign-out needs no backend, and the next user meets nothing of the first'
   expect(JSON.stringify(app.getState())).not.toContain(ANA)
 
   await app.control.clearFaults()
-  await app.control.clearLogs()
-  await app.signIn(BEN)
+  const { token } = await app.signIn(BEN)
   await expect.poll(() => ownEmail(app)).toBe(BEN)
-  expect(await app.control.requests({ userId: '1001' })).toEqual([])
+  const senders = sent.mock.calls.map(([, init]) => new Headers(init?.headers).get('Authorization'))
+  expect(senders).toContain(`Bearer ${token.accessToken}`)
+  expect(senders).not.toContain(`Bearer ${anasToken}`)
   expect(app.getState().invitation.referralWelcomeDialogViewed).toBe(true)
 })
 

@@ -17,13 +17,6 @@ type FromItemPage = { itemDetailStateId?: string }
 /** Parameters that only the feature itself passes, and settles when it is built. */
 type Unsettled = Record<string, unknown> | undefined
 
-type Search = {
-  criteria: api.SearchCriteria
-  searchType: api.TrackRequest.SearchType
-  searchConditionId?: number
-  prevNumberRows?: number
-  inputFocused?: boolean
-}
 type Delivery = { kind: 'standard' } | { kind: 'local'; localParams: object }
 type Checkout = FromItemPage &
   (
@@ -51,10 +44,6 @@ export const plannedRoutes = {
   // Likes
   Likes: inPlace('LikesTab')<NestedScreen | undefined>(),
   MyLikesFilterBottomSheet: sheet<{ instanceId: string }>(),
-
-  // Search
-  SearchResult: common<Search>(),
-  MultiTabSearchResult: common<Search>(),
 
   // Sorting one's own listings
   SortByBottomSheet: sheet<Unsettled>(),

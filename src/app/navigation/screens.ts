@@ -8,6 +8,7 @@ import { newsScreens } from '@/screen/news/screens'
 import { noticeScreens } from '@/screen/notice/screens'
 import { reportItemScreens } from '@/screen/report-item/screens'
 import { savedSearchesScreens } from '@/screen/saved-searches/screens'
+import { searchScreens } from '@/screen/search/screens'
 import { searchFilterScreens } from '@/screen/search-filter/screens'
 import { securityScreens } from '@/screen/security/screens'
 import { signInScreens } from '@/screen/sign-in/screens'
@@ -25,6 +26,7 @@ const entries: ScreenEntry[] = [
   ...newsScreens,
 
   // Search
+  ...searchScreens,
 
   // Filters and saved searches
   ...searchFilterScreens,

@@ -7,6 +7,9 @@ export type RefreshControlProps = ComponentProps<typeof PlatformRefreshControl> 
   isOverContent?: boolean
 }
 
+/** The room that the control takes above its list while at rest. */
+export const REFRESH_CONTROL_HEIGHT = 0
+
 const spinnerColors = [colors.primary]
 
 export function RefreshControl({ isOverContent: _, ...props }: RefreshControlProps) {

@@ -4,6 +4,8 @@ import { IconButton } from '../button/IconButton'
 import { colors } from '../tokens/colors'
 import type { RefreshControlProps as Props } from './RefreshControl'
 
+export const REFRESH_CONTROL_HEIGHT = 24
+
 /** A browser has no pull to refresh. The scroll view arrives as `children`. */
 export function RefreshControl({ refreshing, enabled = true, isOverContent, children, onRefresh }: Props) {
   const { t } = useTranslation()
@@ -35,6 +37,6 @@ const HIT_SLOP = { top: 4, bottom: 4, left: 32, right: 32 }
 
 const styles = StyleSheet.create({
   frame: { flexGrow: 1, flexShrink: 1 },
-  strip: { height: 24, alignItems: 'center', justifyContent: 'center' },
+  strip: { height: REFRESH_CONTROL_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   floating: { position: 'absolute', top: 10, alignSelf: 'center', zIndex: 1 },
 })

@@ -8,17 +8,25 @@ type Props = Omit<TextProps, 'children'> & {
   text: string
   /** What a press does, by tag. Elements with any other tag are semibold. */
   links?: Record<string, () => void>
+  /** For tags that are drawn otherwise. */
+  looks?: Record<string, Pick<TextProps, 'typography' | 'color'>>
 }
 
 const ELEMENT = /<([\w-]+)>(.*?)<\/\1>|[^<]+|</gs
 
-export function TaggedText({ text, links = {}, ...props }: Props) {
+export function TaggedText({ text, links = {}, looks = {}, ...props }: Props) {
   const { color = 'darkGray' } = props
   const spans = [...text.matchAll(ELEMENT)].map(({ 0: plain, 1: tag, 2: content, index }) => {
     if (!tag) return plain
     const Span = links[tag] ? Link : Text
     return (
-      <Span key={index} color={color} style={!links[tag] && styles.semibold} onPress={links[tag]}>
+      <Span
+        key={index}
+        color={color}
+        style={!links[tag] && !looks[tag] && styles.semibold}
+        onPress={links[tag]}
+        {...looks[tag]}
+      >
         {content}
       </Span>
     )

@@ -1,3 +1,4 @@
+import type { FacetTrackingInfo } from '@/core/search/chips/facetHooks'
 import type { api } from '@/schema/api'
 
 export type MeetupFilterContentMode =
@@ -18,7 +19,7 @@ export type FilterScreenName = `SearchFilterBottomSheet${
 declare module '@/core/navigation/routes' {
   interface Routes extends Record<FilterScreenName, undefined> {
     SearchFilterBottomSheet: { searchId: string }
-    SearchFacetBottomSheet: { searchId: string; facetGroup: api.FacetGroup }
+    SearchFacetBottomSheet: { searchId: string; facetGroup: api.FacetGroup; trackingInfo?: FacetTrackingInfo }
     MeetupFilterBottomSheet: { distances: number[]; meetupFilterContentMode: MeetupFilterContentMode }
   }
 }

@@ -1,0 +1,23 @@
+import { StyleSheet } from 'react-native'
+import { useOnSelectFacetChipOnSearchResult, useSearchFacetGroupsTrackingInfo } from '@/core/search/chips/facetHooks'
+import { SearchFacetGroups } from '@/core/search/chips/SearchFacetGroups'
+import { useSearchContext } from '@/core/search/searchContext'
+
+/** Held from the start, so that the list doesn't move when the chips arrive. */
+const SEARCH_FACET_HEIGHT = 52
+
+export function ResultFacetGroups() {
+  const { id } = useSearchContext()
+  return (
+    <SearchFacetGroups
+      includeHashtagFacetGroup={false}
+      trackingInfo={useSearchFacetGroupsTrackingInfo(id)}
+      style={styles.strip}
+      onSelectFacetChip={useOnSelectFacetChipOnSearchResult(id)}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: { minHeight: SEARCH_FACET_HEIGHT },
+})

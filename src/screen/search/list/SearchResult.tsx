@@ -1,0 +1,103 @@
+import { type ReactNode, useEffect, useMemo, useRef } from 'react'
+import { type ScrollViewProps, StyleSheet, View } from 'react-native'
+import { useSearchValue } from '@/core/search/hooks/useSearchInstance'
+import { useSearchContext } from '@/core/search/searchContext'
+import type { GridEntry } from '@/core/ui/item-grid/gridRows'
+import { ItemGrid, type ItemGridRef } from '@/core/ui/item-grid/ItemGrid'
+import { REFRESH_CONTROL_HEIGHT, Spacer } from '@/design'
+import type { api } from '@/schema/api'
+import { useOpenResultItem } from '../hooks/useOpenResultItem'
+import { useResultSections } from '../hooks/useResultSections'
+import { useSearchImpression } from '../hooks/useSearchImpression'
+import { useSearchResult } from '../hooks/useSearchResult'
+import { SavedSearchPrompt } from '../saving/SavedSearchPrompt'
+import { EmptyResults } from './EmptyResults'
+import { ItemListComponent } from './MeetupCarouselComponent'
+import { RelatedSearchQueries, RelatedSearchTitle } from './RelatedSearches'
+import { SearchCustomList } from './SearchCustomList'
+import { SearchResultHashtagsComponent } from './SearchResultHashtagsComponent'
+import { placeOf, type SearchResultSection } from './sections'
+
+type Props = {
+  /** How the screen was opened. */
+  searchType: api.TrackRequest.SearchType
+  /** Scrolls with the rows. */
+  header?: ReactNode
+  /** Of a header that lies over the list. */
+  coveredHeight: number
+  onScroll: ScrollViewProps['onScroll']
+}
+
+const HALF_VISIBLE = { itemVisiblePercentThreshold: 50 }
+
+/** The results of the surrounding search instance. This list is what searches; all else only changes the criteria. */
+export function SearchResult({ searchType, header, coveredHeight, onScroll }: Props) {
+  const { id } = useSearchContext()
+  const { isFetching, nextPageStatus, errorScreenOverlay, search, loadMore } = useSearchResult(id)
+  const sections = useResultSections(id)
+  const entries = useMemo(() => sections.flatMap(toEntries), [sections])
+  const addImpressions = useSearchImpression(id)
+  const openItem = useOpenResultItem()
+
+  const grid = useRef<ItemGridRef>(null)
+  const searchId = useSearchValue(id, (result) => result.searchId)
+  useEffect(() => {
+    if (searchId) grid.current?.scrollToTop()
+  }, [searchId])
+
+  return (
+    <View style={styles.fill}>
+      <View aria-hidden={errorScreenOverlay !== null} style={styles.fill}>
+        <ItemGrid
+          ref={grid}
+          testID="SearchResult"
+          entries={entries}
+          status={sections.length > 0 ? 'loaded' : 'loading'}
+          nextPageStatus={nextPageStatus}
+          isRefreshing={isFetching && sections.length > 0}
+          progressViewOffset={coveredHeight}
+          viewabilityConfig={HALF_VISIBLE}
+          scrollEventThrottle={16}
+          ListHeaderComponent={
+            <>
+              <Spacer spacing={Math.max(0, coveredHeight - REFRESH_CONTROL_HEIGHT)} />
+              {header}
+            </>
+          }
+          onScroll={onScroll}
+          onRefresh={search}
+          onLoadMore={loadMore}
+          onItemsSeen={addImpressions}
+          onPressItem={(itemId) => openItem(itemId, placeOf(sections, itemId))}
+        />
+      </View>
+      {errorScreenOverlay}
+      <SavedSearchPrompt searchType={searchType} />
+    </View>
+  )
+}
+
+function toEntries(section: SearchResultSection): GridEntry[] {
+  const key = section.kind
+  switch (section.kind) {
+    case 'items':
+    case 'static':
+      return section.itemIds
+    case 'related_items':
+      return [{ key, element: <RelatedSearchTitle /> }, ...section.itemIds]
+    case 'related_hashtags':
+      return [{ key, element: <SearchResultHashtagsComponent hashtags={section.hashtags} /> }]
+    case 'custom_item_list':
+      return [{ key: `${key} ${section.component.id}`, element: <SearchCustomList component={section.component} /> }]
+    case 'item_list_component':
+      return [{ key, element: <ItemListComponent itemListComponent={section.component} /> }]
+    case 'related_searches':
+      return [{ key, element: <RelatedSearchQueries queries={section.queries} /> }]
+    case 'empty':
+      return [{ key, element: <EmptyResults /> }]
+  }
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+})

@@ -1,0 +1,10 @@
+import type { ScreenEntry } from '@/core/navigation/screens'
+import { MultiTabSearchResultScreen } from './screens/MultiTabSearchResultScreen'
+import { SearchResultScreen } from './screens/SearchResultScreen'
+
+const options = { headerShown: false }
+
+export const searchScreens: ScreenEntry[] = [
+  { name: 'SearchResult', place: 'common', component: SearchResultScreen, options },
+  { name: 'MultiTabSearchResult', place: 'common', component: MultiTabSearchResultScreen, options },
+]

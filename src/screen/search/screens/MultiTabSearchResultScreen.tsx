@@ -1,0 +1,90 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback } from 'react'
+import { StyleSheet } from 'react-native'
+import { createTopTabNavigator } from '@/core/navigation/createTopTabNavigator'
+import { useAppRoute } from '@/core/navigation/useAppRoute'
+import { useSearchValue } from '@/core/search/hooks/useSearchInstance'
+import { refreshSearchResultTabs } from '@/core/search/operations/searchOperations'
+import {
+  search_result_community_view,
+  search_result_item_view,
+  search_result_tab_tap,
+} from '@/core/search/searchEvents'
+import { useAppDispatch } from '@/core/store/hooks'
+import { api } from '@/schema/api'
+import { uniqBy } from '@/util/lists'
+import { SearchResultFrame } from './SearchResultFrame'
+import { SearchResultHashtagTab } from './SearchResultHashtagTab'
+import { SearchResultItemsTab } from './SearchResultItemsTab'
+
+type Tab = api.GetSearchContentResponse.SearchResultTab
+
+const { SEARCH_RESULT_TAB_ITEMS, SEARCH_RESULT_TAB_HASHTAGS } = api.GetSearchContentResponse.SearchResultTab
+const TopTab = createTopTabNavigator()
+
+const TAB_SCREENS = [
+  { tab: SEARCH_RESULT_TAB_ITEMS, name: 'ItemResults', component: SearchResultItemsTab, view: search_result_item_view },
+  {
+    tab: SEARCH_RESULT_TAB_HASHTAGS,
+    name: 'HashtagResults',
+    component: SearchResultHashtagTab,
+    view: search_result_community_view,
+  },
+] as const
+
+const mapTabToComponent = (tab: Tab | undefined) => TAB_SCREENS.find((screen) => screen.tab === tab)
+
+export function MultiTabSearchResultScreen() {
+  const route = useAppRoute('MultiTabSearchResult')
+  const id = route.key
+  const dispatch = useAppDispatch()
+  const version = useSearchValue(id, (result) => result.criteria && result.criteriaVersion)
+
+  useFocusEffect(
+    useCallback(() => {
+      if (version !== undefined) dispatch(refreshSearchResultTabs({ id, context: 'search' }))
+    }, [dispatch, id, version]),
+  )
+
+  return (
+    <SearchResultFrame route={route}>
+      <Tabs searchId={id} searchType={route.params.searchType} />
+    </SearchResultFrame>
+  )
+}
+
+function Tabs(params: { searchId: string; searchType: api.TrackRequest.SearchType }) {
+  const dispatch = useAppDispatch()
+  const tabs = useSearchValue(params.searchId, (result) => result.tabs) ?? []
+  const initialTab = useSearchValue(params.searchId, (result) => result.initiallyFocusedTab)
+  const screens = uniqBy(({ tab }) => tab, tabs).flatMap(({ tab, displayLabel }) => {
+    const screen = mapTabToComponent(tab)
+    return screen ? [{ ...screen, title: displayLabel }] : []
+  })
+  if (!initialTab || screens.length === 0) return null
+
+  return (
+    <TopTab.Navigator
+      initialRouteName={screens.find(({ tab }) => tab === initialTab)?.name}
+      screenOptions={screens.length < 2 ? { tabBarStyle: styles.hidden } : undefined}
+    >
+      {screens.map(({ tab, name, component, view, title }) => (
+        <TopTab.Screen
+          key={name}
+          name={name}
+          component={component}
+          initialParams={params}
+          options={{ title, tabBarAccessibilityLabel: title }}
+          listeners={{
+            tabPress: () => dispatch(search_result_tab_tap.trackThunk({ tab })),
+            focus: () => dispatch(view.trackThunk()),
+          }}
+        />
+      ))}
+    </TopTab.Navigator>
+  )
+}
+
+const styles = StyleSheet.create({
+  hidden: { display: 'none' },
+})
