@@ -6,6 +6,8 @@ import { queryItems } from '../items/itemQuery.ts'
 import { recentlyViewedItems, viewIdOf } from '../items/views.ts'
 import { childCategories } from '../master/categories.ts'
 import { composePage } from './composePage.ts'
+import { followingItems } from './followingItems.ts'
+import { meetupItems } from './meetupItems.ts'
 import { FOR_YOU_SECTIONS, sellSectionsFor } from './pages.ts'
 import { recommendedItems } from './recommendedItems.ts'
 import { tabsFor } from './tabs.ts'
@@ -33,6 +35,10 @@ export const homeFeature: Feature = {
     }),
 
     route('GET /v1/home/recommended_items', api.HomeResponse, (call) => forYouPage(call, call.query.get('start'))),
+
+    routeWithBody('POST /v1/home/meetup', api.HomeMeetupRequest, api.HomeMeetupResponse, meetupItems),
+
+    routeWithBody('POST /v1/me/following_items', api.FollowingItemsRequest, api.FollowingItemsResponse, followingItems),
 
     route('GET /v1/home/browse', api.HomeBrowseResponse, ({ db, query, url }) => ({
       categories: childCategories(Number(query.get('categoryId'))).map(({ id }) => {

@@ -1,24 +1,25 @@
 import { api } from '@/schema/api'
 import { HomeBroseCategories } from '@/screen/categories/HomeBroseCategories'
 import { HistoryScreen } from '@/screen/history/HistoryScreen'
+import { HomeFollowing } from '@/screen/home/following/HomeFollowing'
+import { HomeMeetup } from '@/screen/home/meetup/HomeMeetup'
 import type { HomeTabScreens } from '@/screen/home/shownTabs'
+import { MyLikesTab } from '@/screen/likes/MyLikesTab'
 import { SavedSearchesTab } from '@/screen/saved-searches/SavedSearchesTab'
 import { NotBuiltScreen } from './NotBuiltScreen'
 
 const { HomeTab } = api
 
+const HomeMyLikes = () => <MyLikesTab origin="home" />
 const HomeSavedSearches = () => <SavedSearchesTab origin="home" />
 
 /** The top tabs of Home that other features draw. Each gets the route parameter `focusSearchBar`. */
 export const homeTabScreens: HomeTabScreens = {
-  [HomeTab.MY_LIKES]: NotBuiltScreen,
-
+  [HomeTab.MY_LIKES]: HomeMyLikes,
   [HomeTab.SAVED_SEARCH]: HomeSavedSearches,
-
   [HomeTab.RECENTLY_VIEWED]: HistoryScreen,
   [HomeTab.CATEGORIES]: HomeBroseCategories,
-
-  [HomeTab.FOLLOWING]: NotBuiltScreen,
-  [HomeTab.MEETUP]: NotBuiltScreen,
+  [HomeTab.FOLLOWING]: HomeFollowing,
+  [HomeTab.MEETUP]: HomeMeetup,
   [HomeTab.HASHTAGS]: NotBuiltScreen,
 }

@@ -30,20 +30,12 @@ type FromChatSource = { chatSource: api.TrackRequest.ChatSource }
 type Chat = Item & FromItemPage & FromChatSource & { guestId: string; onOpenNavigationDestination?: string }
 type Conversation = FromChatSource &
   ({ type: 'existing'; conversation: api.Conversation } | { type: 'new'; otherParticipantUserId: string })
-type Share = { isMine: boolean } & (
-  | { type: 'item'; itemId: string; itemPhoto?: string; itemName?: string }
-  | { type: 'profile'; userId: string }
-  | { type: 'hashtag'; searchId: string; hashtagSummary: api.GetHashtagSummaryResponse }
-)
 
 /** Routes whose screens don't exist yet. Each opens `NotBuiltScreen` until its feature takes it out of here. */
 export const plannedRoutes = {
   // Home
   HomeFollowingHashtagsSortBottomSheet: sheet<Unsettled>(),
 
-  // Likes
-  Likes: inPlace('LikesTab')<NestedScreen | undefined>(),
-  MyLikesFilterBottomSheet: sheet<{ instanceId: string }>(),
 
   // Sorting one's own listings
   SortByBottomSheet: sheet<Unsettled>(),
@@ -102,7 +94,6 @@ export const plannedRoutes = {
   // Community, sharing and goals
   CommunityHashtag: common<{ hashtag: string; initialRouteName?: 'ItemResults' | 'CommunityHashtagComments' }>(),
   CommunityHashtagInputCommentBottomSheet: sheet<{ hashtag: string }>(),
-  SocialShareBottomSheet: sheet<Share>(),
   Referrals: common<Partial<Item> | undefined>(),
   Goals: modal<{ mode: 'complete'; earned: number } | { mode: 'edit'; progress: number } | undefined>(),
   CustomGoalBottomSheet: sheet<Unsettled>(),

@@ -4,13 +4,16 @@ import { featuredScreens } from '@/screen/featured/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
 import { itemDetailScreens } from '@/screen/item-detail/screens'
+import { likesScreens } from '@/screen/likes/screens'
 import { newsScreens } from '@/screen/news/screens'
 import { noticeScreens } from '@/screen/notice/screens'
 import { reportItemScreens } from '@/screen/report-item/screens'
+import { SavedSearchesTab } from '@/screen/saved-searches/SavedSearchesTab'
 import { savedSearchesScreens } from '@/screen/saved-searches/screens'
 import { searchScreens } from '@/screen/search/screens'
 import { searchFilterScreens } from '@/screen/search-filter/screens'
 import { securityScreens } from '@/screen/security/screens'
+import { shareScreens } from '@/screen/share/screens'
 import { signInScreens } from '@/screen/sign-in/screens'
 import { webScreens } from '@/screen/web/screens'
 import { CipVerificationStackNavigator } from './CipVerificationStackNavigator'
@@ -39,6 +42,8 @@ const entries: ScreenEntry[] = [
   ...reportItemScreens,
 
   // Likes and people
+  ...likesScreens(SavedSearchesTab),
+  ...shareScreens,
 
   // Account
   ...signInScreens,

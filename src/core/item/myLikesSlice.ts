@@ -22,6 +22,8 @@ type MyLikesState = {
   instances: Record<string, { filter: ItemStatusFilter }>
   /** For each running request that reports likes: the items about which its answer may be out of date. */
   staleItemIds: Record<string, string[]>
+  /** A new record with every like that the backend confirms. */
+  lastConfirmedLike?: { itemId: string }
 }
 
 const initialState: MyLikesState = { itemsState: {}, instances: {}, staleItemIds: {} }
@@ -73,7 +75,10 @@ export const myLikesSlice = createSlice({
     builder
       .addCase(addLikeItem.pending, (state, { meta }) => press(state, meta.arg.id, 'adding', meta.requestId))
       .addCase(deleteLikeItem.pending, (state, { meta }) => press(state, meta.arg.id, 'removing', meta.requestId))
-      .addCase(addLikeItem.fulfilled, (state, { meta }) => settle(state, meta.arg.id, meta.requestId, true))
+      .addCase(addLikeItem.fulfilled, (state, { meta }) => {
+        settle(state, meta.arg.id, meta.requestId, true)
+        state.lastConfirmedLike = { itemId: meta.arg.id }
+      })
       .addCase(deleteLikeItem.fulfilled, (state, { meta }) => settle(state, meta.arg.id, meta.requestId, false))
       .addCase(getMyLikes.fulfilled, (state, { meta, payload }) => {
         takeReport(state, meta.requestId, allLiked(payload.itemIds))

@@ -1,22 +1,21 @@
 import { useMemo } from 'react'
 import { useTranslation } from 'react-i18next'
-import { Platform } from 'react-native'
 import { useAppStore } from '@/core/store/hooks'
 import { INVITEE_COUPON_VALUE } from '@/core/ui/InviteReferralBanner'
-import { useToast } from '@/core/ui/toast/useToast'
+import { linkInMessage, useSystemShare } from '@/core/ui/useSystemShare'
 import { buildSettings } from '@/platform/buildSettings'
-import { openShareSheet } from '@/platform/sharing'
-import { Logger } from '@/util/logger'
 
 export function useShareItem() {
   const { t } = useTranslation()
   const store = useAppStore()
-  const { showToast } = useToast()
+  const systemShare = useSystemShare()
 
   return useMemo(() => {
     function makeURL(itemId: string) {
-      const base = buildSettings.ITEM_SHARE_URL + encodeURIComponent(itemId)
-      return `${base}?sv=${store.getState().auth.currentUserID ? '0' : 'lg'}`
+      const { auth, item } = store.getState()
+      const details = item.details[itemId]?.data?.contents?.itemDetailsContents.find((entry) => entry.itemId === itemId)
+      const base = details?.shareUrl || buildSettings.ITEM_SHARE_URL + encodeURIComponent(itemId)
+      return `${base}?sv=${auth.currentUserID ? '0' : 'lg'}`
     }
 
     function makeSubject(itemId: string) {
@@ -28,9 +27,7 @@ export function useShareItem() {
       const { auth, entity } = store.getState()
       const item = entity.items[itemId]
       if (!item) return undefined
-      // Android's share sheet has no place of its own for the link.
-      const link = Platform.OS === 'android' ? `\n${makeURL(itemId)}` : ''
-      const values = { link, item_name: item.name }
+      const values = { link: linkInMessage(makeURL(itemId)), item_name: item.name }
       if (!auth.currentUserID) return t('share-item:buyer-message-logged-out', values).trim()
 
       const self = entity.userSelfs[auth.currentUserID]
@@ -41,12 +38,9 @@ export function useShareItem() {
     }
 
     function share(itemId: string) {
-      openShareSheet({ message: makeMessage(itemId), url: makeURL(itemId), title: makeSubject(itemId) }).then(
-        (outcome) => outcome === 'copied' && showToast(t('common:link-copied-to-clipboard')),
-        Logger.error,
-      )
+      systemShare({ message: makeMessage(itemId), url: makeURL(itemId), title: makeSubject(itemId) })
     }
 
     return { makeURL, makeSubject, makeMessage, share }
-  }, [t, store, showToast])
+  }, [t, store, systemShare])
 }

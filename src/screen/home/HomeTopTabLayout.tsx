@@ -1,11 +1,11 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { createTopTabNavigator } from '@/core/navigation/createTopTabNavigator'
-import { useDynamicTabBarLabels } from '@/core/navigation/topTabLabels'
 import { useAppDispatch } from '@/core/store/hooks'
 import { api } from '@/schema/api'
 import { HomeLayoutPlaceholder } from './HomeLayoutPlaceholder'
 import { home_header_tab_tap } from './homeEvents'
+import { useTopTabLabels } from './hooks/useTopTabLabels'
 import { useTopTabs } from './hooks/useTopTabs'
 import { useUpdateTab } from './hooks/useUpdateTab'
 import { type HomeTabScreens, shownTabs } from './shownTabs'
@@ -17,7 +17,7 @@ type Props = { screens: HomeTabScreens; focusSearchBar: () => void }
 export const HomeTopTabLayout = memo(function HomeTopTabLayout({ screens, focusSearchBar }: Props) {
   const dispatch = useAppDispatch()
   const { tabs, isLoading, userId } = useTopTabs()
-  const labels = useDynamicTabBarLabels(tabs)
+  const labels = useTopTabLabels(tabs)
 
   if (isLoading) {
     return (

@@ -1,0 +1,44 @@
+import { useScrollToTop } from '@react-navigation/native'
+import { useRef } from 'react'
+import { useOnSelectFacetChip } from '@/core/search/chips/facetHooks'
+import { SearchFacetGroups } from '@/core/search/chips/SearchFacetGroups'
+import { SearchContext } from '@/core/search/searchContext'
+import { ItemGrid, type ItemGridRef } from '@/core/ui/item-grid/ItemGrid'
+import { api } from '@/schema/api'
+import { useMyFollowings } from '@/screen/follow/useMyFollowings'
+import { useOpenTabItem } from '../hooks/useOpenTabItem'
+import { HomeFollowingEmptyState } from './HomeFollowingEmptyState'
+import { useHomeFollowSearchState } from './useHomeFollowSearchState'
+
+const TRACKING_INFO = { screen: 'homeFollowTab' } as const
+
+export function HomeFollowing() {
+  const { searchContext, facetGroups, itemIds, status, nextPageStatus, isRefreshing, refresh, loadMore } =
+    useHomeFollowSearchState()
+  const { onSelectFacetChip } = useOnSelectFacetChip(searchContext.id, TRACKING_INFO)
+  const openItem = useOpenTabItem(api.HomeTab.FOLLOWING, 'Following', itemIds)
+  const followings = useMyFollowings().list
+  const grid = useRef<ItemGridRef>(null)
+
+  useScrollToTop(grid)
+
+  return (
+    <SearchContext value={searchContext}>
+      {facetGroups.length > 0 && (
+        <SearchFacetGroups trackingInfo={TRACKING_INFO} onSelectFacetChip={onSelectFacetChip} />
+      )}
+      <ItemGrid
+        ref={grid}
+        testID="following"
+        entries={itemIds}
+        status={status}
+        nextPageStatus={nextPageStatus}
+        isRefreshing={isRefreshing}
+        empty={<HomeFollowingEmptyState followings={followings} />}
+        onPressItem={openItem}
+        onRefresh={refresh}
+        onLoadMore={loadMore}
+      />
+    </SearchContext>
+  )
+}

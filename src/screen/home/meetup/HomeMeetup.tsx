@@ -1,0 +1,84 @@
+import { useScrollToTop } from '@react-navigation/native'
+import { useRef } from 'react'
+import { useTranslation } from 'react-i18next'
+import { StyleSheet, View } from 'react-native'
+import { useAppSelector } from '@/core/store/hooks'
+import { ItemGrid, type ItemGridRef } from '@/core/ui/item-grid/ItemGrid'
+import { MeetupLocationTitle } from '@/core/ui/MeetupLocationTitle'
+import { AttributedString, ErrorScreenOverlay, ListZeroState, spacings } from '@/design'
+import nearbyArt from '@/design/art/nearby.svg'
+import { api } from '@/schema/api'
+import { HomeLayoutPlaceholder } from '../HomeLayoutPlaceholder'
+import { useOpenTabItem } from '../hooks/useOpenTabItem'
+import { useMeetupHome } from './useMeetupHome'
+
+const { MEETUP } = api.HomeTab
+
+export function HomeMeetup() {
+  const { data, items, distanceLimit, isRefreshing, refresh, loadMore, changeArea } = useMeetupHome()
+  const openItem = useOpenTabItem(MEETUP, 'Meetup', items.rows)
+  const grid = useRef<ItemGridRef>(null)
+  useScrollToTop(grid)
+
+  if (!data) {
+    return items.status === 'failed' ? <MeetupHomeError onPress={refresh} /> : <HomeLayoutPlaceholder tab={MEETUP} />
+  }
+
+  return (
+    <ItemGrid
+      ref={grid}
+      testID="meetup"
+      entries={items.rows}
+      // Even after a failure the location line stays: it is the way to another area.
+      status="loaded"
+      nextPageStatus={items.nextPageStatus}
+      isRefreshing={isRefreshing}
+      ListHeaderComponent={
+        <View style={styles.header}>
+          <MeetupLocationTitle
+            locationText={data.locationComponent.locationText}
+            distanceLimit={distanceLimit}
+            onPress={changeArea}
+          />
+          <MeetupHomeHeader />
+        </View>
+      }
+      empty={<MeetupHomeEmpty onPress={changeArea} />}
+      onPressItem={openItem}
+      onRefresh={refresh}
+      onLoadMore={loadMore}
+    />
+  )
+}
+
+function MeetupHomeHeader() {
+  const headerText = useAppSelector((state) => state.meetup.data?.headerText)
+  return headerText && <AttributedString value={headerText} typography="h3" />
+}
+
+function MeetupHomeEmpty({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation()
+  return (
+    <ListZeroState
+      art={nearbyArt}
+      headline={t('meetup:home.empty-headline')}
+      body={t('meetup:home.empty-body')}
+      ctaButtonProps={{ title: t('meetup:home.empty-cta-title'), onPress }}
+    />
+  )
+}
+
+function MeetupHomeError({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation()
+  return (
+    <ErrorScreenOverlay
+      errorHeadline={t('meetup:home.error-headline')}
+      errorMessageBody={t('meetup:home.error-body')}
+      ctaButtonProps={{ title: t('meetup:home.error-cta-title'), onPress }}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { gap: spacings.xSmall, padding: spacings.xSmall, paddingBottom: spacings.xxSmall },
+})

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { startTestApp } from '@/app/testApp'
+import { getMeetupHome } from '@/core/api/endpoints/home'
+import { updateUserPreferredMeetupHomeDistance, updateUserPreferredZipCode } from '@/core/preferences/meetupPreferences'
+import { api, type Fields } from '@/schema/api'
+
+const load = (fields: Fields<api.HomeMeetupRequest>) => getMeetupHome({ request: new api.HomeMeetupRequest(fields) })
+
+test("the answer's area stands in until the user has chosen one", async () => {
+  const { dispatch, getState } = await startTestApp()
+  await dispatch(load({}))
+  expect(getState().meetup).toMatchObject({ userPreferredZipCode: '94103', distanceLimit: 100 })
+
+  await dispatch(updateUserPreferredZipCode('10001'))
+  await dispatch(updateUserPreferredMeetupHomeDistance(5))
+  await dispatch(load({}))
+  expect(getState().meetup).toMatchObject({ userPreferredZipCode: '10001', distanceLimit: 5 })
+})
+
+test('pages hold all that others sell within the distance, and a late page of the old area is dropped', async () => {
+  const { dispatch, getState, control } = await startTestApp({ signedInAs: 'ana@example.com' })
+  const held = () => getState().meetup.items
+  const onSaleIn = async (...zipCodes: string[]) =>
+    (await control.findItems({ status: 'ON_SALE' }))
+      .filter((item) => zipCodes.includes(item.zipCode) && String(item.sellerId) !== getState().auth.currentUserID)
+      .map(({ id }) => id)
+      .sort()
+
+  await dispatch(load({ defaultZipCode: '94103', distanceLimit: 5, length: 30 }))
+  const startKey = held().nextKey
+  expect(startKey).toBeDefined()
+  while (held().nextKey) await dispatch(load({ startKey: held().nextKey, length: 30 })).unwrap()
+  expect(held().rows.toSorted()).toEqual(await onSaleIn('94103', '94110'))
+
+  await dispatch(load({ defaultZipCode: '94103', distanceLimit: 5, length: 30 }))
+  await control.clearLogs()
+  await control.addFault({ kind: 'hold', path: '/v1/home/meetup', times: 1 })
+  const latePage = dispatch(load({ startKey: held().nextKey }))
+  await expect.poll(() => control.requests({ path: '/v1/home/meetup' })).toHaveLength(1)
+  await dispatch(load({ defaultZipCode: '60601', length: 100 }))
+  await control.releaseAnswers()
+  await latePage
+  expect(held().rows.toSorted()).toEqual(await onSaleIn('60601'))
+  expect(getState().meetup.data?.locationComponent.locationText?.string).toBe('Chicago, IL')
+})

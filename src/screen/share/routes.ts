@@ -1,0 +1,12 @@
+import type { api } from '@/schema/api'
+
+export type ShareParams = { isMine: boolean } & (
+  | { type: 'item'; itemId: string; itemPhoto?: string; itemName?: string }
+  | { type: 'hashtag'; searchId: string; hashtagSummary: api.GetHashtagSummaryResponse }
+)
+
+declare module '@/core/navigation/routes' {
+  interface Routes {
+    SocialShareBottomSheet: ShareParams
+  }
+}
