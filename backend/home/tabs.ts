@@ -1,5 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import type { Viewer } from '../frame/routing.ts'
+import { hasUnseenSavedSearchItems } from '../search/savedSearches.ts'
 
 const { HomeTab } = api
 
@@ -8,7 +9,12 @@ type Tab = { tab: api.HomeTab; label: string; needsUser?: boolean; hasNews?: (vi
 const TABS: Tab[] = [
   { tab: HomeTab.FOR_YOU, label: 'For you' },
   { tab: HomeTab.MY_LIKES, label: 'Liked items', needsUser: true },
-  { tab: HomeTab.SAVED_SEARCH, label: 'Saved searches', needsUser: true },
+  {
+    tab: HomeTab.SAVED_SEARCH,
+    label: 'Saved searches',
+    needsUser: true,
+    hasNews: ({ db, userId }) => hasUnseenSavedSearchItems(db, userId),
+  },
   { tab: HomeTab.RECENTLY_VIEWED, label: 'Recently viewed', needsUser: true },
   { tab: HomeTab.FOLLOWING, label: 'Following', needsUser: true },
   { tab: HomeTab.CATEGORIES, label: 'Categories' },

@@ -36,7 +36,6 @@ export const plannedRoutes = {
   // Home
   HomeFollowingHashtagsSortBottomSheet: sheet<Unsettled>(),
 
-
   // Sorting one's own listings
   SortByBottomSheet: sheet<Unsettled>(),
 
