@@ -1,41 +1,24 @@
 import { expect } from 'vitest'
 import { testIDs } from '../src/design/testIDs.ts'
-import { api } from '../src/schema/api.ts'
+import type { api } from '../src/schema/api.ts'
 import type { App } from './support/app.ts'
+import {
+  button,
+  eventsOf,
+  gridRows,
+  heading,
+  onHomePages,
+  scrollTo,
+  scrollUntil,
+  toasts,
+} from './support/composedPages.ts'
 import { journey } from './support/journey.ts'
 import { bottomTab, currentRoute, expectRoute, goBack, openRoute } from './support/navigation.ts'
 
 const ANA = 'ana@example.com'
 const FURTHER_PAGES = '/v1/home/recommended_items'
 
-const button = ({ page }: App, name: string) => page.getByRole('button', { name, exact: true })
-const heading = ({ page }: App, name: string) => page.getByRole('heading', { name, exact: true })
 const topTab = ({ page }: App, name: string) => page.getByRole('tab', { name })
-const toasts = ({ page }: App) => page.getByTestId(testIDs.components.toast.ID)
-const gridRows = ({ page }: App, grid: string) => page.getByTestId(testIDs.components.GridItemListRow(grid).ID ?? '')
-const eventsOf = async ({ control }: App, eventId: string) =>
-  (await control.events({ eventId })).map(({ fields }) => fields)
-
-async function scrollUntil({ page }: App, isThere: () => Promise<boolean>) {
-  await page.mouse.move(195, 400)
-  const step = async () => (await isThere()) || page.mouse.wheel(0, 500)
-  await expect.poll(step, { timeout: 60_000, interval: 50 }).toBe(true)
-}
-
-async function scrollTo(app: App, title: string) {
-  await scrollUntil(app, () => heading(app, title).isVisible())
-  await heading(app, title).evaluate((element) => element.scrollIntoView({ block: 'start' }))
-}
-
-/** Lets a journey read or change each page of Home on its way to the app. */
-const onHomePages = ({ page }: App, visit: (response: api.HomeResponse) => void) =>
-  page.route(/\/v1\/home(\/recommended_items)?\?/, async (route) => {
-    const response = await route.fetch()
-    if (!response.ok()) return route.fulfill({ response })
-    const homePage = api.HomeResponse.decode(await response.body())
-    visit(homePage)
-    await route.fulfill({ response, body: Buffer.from(api.HomeResponse.encode(homePage).finish()) })
-  })
 
 journey('the first start shows a skeleton, then the backend’s tabs and its sections in their order', async (app) => {
   await onHomePages(app, ({ contents }) =>

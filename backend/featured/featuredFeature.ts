@@ -9,7 +9,7 @@ import { formatDollars } from '../wallet/wallet.ts'
 import { COLLECTIONS, type Collection } from './collections.ts'
 
 const { Sort } = api.SearchCriteria
-const BUDGETS = [2500, 7500, 15_000]
+const BUDGETS = [2500, 10_000, 20_000]
 const KINDS = 12
 
 type FeaturedSection = (page: Page, collection: Collection) => void

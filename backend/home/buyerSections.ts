@@ -2,13 +2,14 @@ import { api } from '../../src/schema/api.ts'
 import { splitArray } from '../../src/util/lists.ts'
 import { unreadChatsOf } from '../chat/chats.ts'
 import { FRESH_NEST, SLOW_SUNDAYS } from '../featured/collections.ts'
-import { counted, plain, styled } from '../item-page/texts.ts'
+import { counted, plain, styled } from '../frame/texts.ts'
 import { queryItems } from '../items/itemQuery.ts'
 import { selectItems } from '../items/items.ts'
 import { likedItems } from '../likes/likes.ts'
 import { childCategories } from '../master/categories.ts'
 import { ARTICLES } from '../news/articles.ts'
 import { art, photo } from '../pictures/addresses.ts'
+import { savedSearchesOf } from '../search/savedSearches.ts'
 import { couponsOf } from '../wallet/wallet.ts'
 import type { Page, Section } from './composePage.ts'
 import { ON_SALE } from './taste.ts'
@@ -30,6 +31,7 @@ export const featuredCollection: Section = ({ db, url, set }) => {
 function hubCards({ db, userId, url }: Page) {
   const orders = selectItems(db, 'WHERE buyerId = ? AND status = ? ORDER BY sold DESC', userId, api.Item.Status.TRADING)
   const chats = unreadChatsOf(db, userId)
+  const newFinds = savedSearchesOf(db, userId).reduce((sum, { newItemCount }) => sum + newItemCount, 0)
   const drops = likedItems(db, userId).filter((item) => item.status === api.Item.Status.ON_SALE && item.originalPrice)
 
   const card = (type: api.HomeCardContent.Type, count: number, noun: string, subtitle: string, path: string) =>
@@ -39,6 +41,7 @@ function hubCards({ db, userId, url }: Page) {
     ...card(Type.TRANSACTIONS, orders.length, 'order', 'in progress', `/order/${orders[0]?.id}`),
     ...card(Type.MESSAGES, chats.length, 'chat', 'with news', chatPath),
     ...card(Type.PRICE_DROPS, drops.length, 'price drop', 'in your likes', '/home?tab=mylikes'),
+    ...card(Type.SAVED_SEARCHES, newFinds, 'new find', 'in saved searches', '/home?tab=savedsearches'),
     ...card(Type.PROMOTIONS, couponsOf(db, userId).length, 'coupon', 'to spend', '/coupons'),
   ]
 }

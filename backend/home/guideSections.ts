@@ -1,5 +1,5 @@
 import { api } from '../../src/schema/api.ts'
-import { plain, styled } from '../item-page/texts.ts'
+import { plain, styled } from '../frame/texts.ts'
 import { PROCESSING_FEE, SELLING_FEE_PERCENT } from '../master/shipping.ts'
 import { art } from '../pictures/addresses.ts'
 import { formatDollars } from '../wallet/wallet.ts'

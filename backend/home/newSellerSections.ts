@@ -1,6 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import { uniqBy } from '../../src/util/lists.ts'
-import { counted, linked, plain } from '../item-page/texts.ts'
+import { counted, linked, plain } from '../frame/texts.ts'
 import { queryItems } from '../items/itemQuery.ts'
 import { type ItemRow, selectItems } from '../items/items.ts'
 import { categoryPath } from '../master/categories.ts'
@@ -41,7 +41,11 @@ export const firstSaleSteps: Section = (page) => {
     { isDone: userId !== undefined, description: plain('Create your free account.') },
     {
       isDone: hasBuyer || listingsOf(page).length > 0,
-      description: linked('Take a few photos and list an item. It’s free.', 'list an item', url('/sell')),
+      description: linked(
+        'Take a few photos and list an item. It costs nothing until it sells.',
+        'list an item',
+        url('/sell'),
+      ),
     },
     { isDone: hasBuyer, description: plain('Answer questions and offers until somebody buys.') },
     { isDone: false, description: linked('Ship it, and get paid.', 'get paid', url('/help/article/91')) },

@@ -1,6 +1,6 @@
 import { api } from '../../src/schema/api.ts'
+import { linked } from '../frame/texts.ts'
 import { goalOf } from '../goals/goals.ts'
-import { linked } from '../item-page/texts.ts'
 import { queryItems } from '../items/itemQuery.ts'
 import { selectItems } from '../items/items.ts'
 import { categoryPath } from '../master/categories.ts'

@@ -1,8 +1,8 @@
 import { api } from '../../src/schema/api.ts'
+import { plain } from '../frame/texts.ts'
 import { isSold } from '../items/items.ts'
 import { balanceOf, formatDollars } from '../wallet/wallet.ts'
 import type { Visit } from './composePage.ts'
-import { plain } from './texts.ts'
 
 const { ON_SALE, STOP, TRADING } = api.Item.Status
 const { MenuAction, PhotosBannerStatus } = api.ItemDetailTopBarComponent

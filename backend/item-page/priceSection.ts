@@ -1,9 +1,9 @@
 import { api } from '../../src/schema/api.ts'
+import { linked, plain, stressed } from '../frame/texts.ts'
 import { isLiked } from '../likes/likes.ts'
 import { balanceOf, findCoupon, formatDollars } from '../wallet/wallet.ts'
 import { section, type Visit } from './composePage.ts'
 import { lowestDeliveryFee } from './deliveryFee.ts'
-import { linked, plain, stressed } from './texts.ts'
 
 const { PresetOffer, PurchaseDetails } = api.ItemDetailItemPriceCTAContent
 const { Typography_H5, Typography_H7 } = api.DesignSystem.Typography

@@ -1,4 +1,5 @@
 import { api, type Fields } from '../../src/schema/api.ts'
+import { plain, stressed } from '../frame/texts.ts'
 import { COLORS, nameOf } from '../master/attributes.ts'
 import { art } from '../pictures/addresses.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
@@ -7,7 +8,6 @@ import { formatDollars } from '../wallet/wallet.ts'
 import { shareUrlOf } from './bars.ts'
 import { section, type Visit } from './composePage.ts'
 import { lowestDeliveryFee } from './deliveryFee.ts'
-import { plain, stressed } from './texts.ts'
 
 const { Kind } = api.ItemDetailComponent
 const { Button, Color, Typography } = api.DesignSystem

@@ -1,8 +1,8 @@
 import { api } from '../../src/schema/api.ts'
 import { notFound } from '../frame/refusal.ts'
 import { type Feature, route } from '../frame/routing.ts'
+import { linked, styled } from '../frame/texts.ts'
 import { DAY, now } from '../frame/time.ts'
-import { linked, styled } from '../item-page/texts.ts'
 import { ARTICLES } from './articles.ts'
 
 const { LinkAction } = api.News

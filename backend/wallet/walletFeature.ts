@@ -33,7 +33,7 @@ function seedWallets(db: Database) {
   }
   for (const [userId, amount] of [
     [ANA, 4250],
-    [BEN, 31875],
+    [BEN, 18860],
     [CORA, 12640],
   ]) {
     db.insert('ledger', { userId, amount, title: 'Earlier sales', created: now() - 9 * DAY })

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { Frame, Image, PlatformPressable, spacings, Text, typographies, usePixelRatioFontScale } from '@/design'
+import { colors, Frame, Image, PlatformPressable, spacings, Text, typographies, usePixelRatioFontScale } from '@/design'
 
 type Props = { imageSource: { uri: string }; name?: string; style?: StyleProp<ViewStyle>; onPress: () => void }
 
@@ -21,6 +21,6 @@ export function BrandCriteria({ imageSource, name, style, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  image: { width: '100%', aspectRatio: 1 },
+  image: { width: '100%', aspectRatio: 1, backgroundColor: colors.paperWhite },
   nameArea: { justifyContent: 'center', paddingHorizontal: spacings.tiny },
 })

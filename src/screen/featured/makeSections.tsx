@@ -50,7 +50,12 @@ function makeSection(
     }
     case Kind.PICKUP_LIST: {
       const list = contents.pickupLists[index]
-      return list && { header: <FeaturedHeader content={list} />, body: <FeaturedPickupList {...propsFor(list)} /> }
+      return (
+        list && {
+          header: <FeaturedHeader content={list} isSetApart />,
+          body: <FeaturedPickupList {...propsFor(list)} />,
+        }
+      )
     }
     case Kind.ITEM_LIST: {
       const list = contents.itemLists[index]

@@ -4,11 +4,13 @@ import { Image, PHONE_WIDTH_NUM_COLS, SectionTitle, spacings, Text, TextButton, 
 import { api } from '@/schema/api'
 import { useOpenSearch } from './useOpenSearch'
 
-export function FeaturedHeader({ content }: { content: { imageUrl: string; description: string } }) {
+type HeaderProps = { content: { imageUrl: string; description: string }; isSetApart?: boolean }
+
+export function FeaturedHeader({ content, isSetApart }: HeaderProps) {
   const grids = useGrids()
   const width = grids.width(PHONE_WIDTH_NUM_COLS) + 2 * grids.margin
   return (
-    <View style={[styles.header, { width }]}>
+    <View style={[styles.header, isSetApart && styles.setApart, { width }]}>
       <Image source={{ uri: content.imageUrl }} urlTemplate="none" style={styles.picture} />
       {content.description !== '' && (
         <Text typography="p2" style={[styles.description, { marginHorizontal: grids.margin }]}>
@@ -41,6 +43,7 @@ export function ItemListSectionHeader({ itemList, kind, trackMoreTap }: ListHead
 
 const styles = StyleSheet.create({
   header: { alignSelf: 'center' },
+  setApart: { marginTop: spacings.standard },
   picture: { width: '100%', aspectRatio: 2.5 },
   description: { marginTop: spacings.xSmall },
 })

@@ -26,6 +26,7 @@ export function FeaturedHorizontalItemList({ content, source, trackItemTap }: Pr
 
   return (
     <Carousel
+      columns={NUMBER_OF_DS_GRID_COLUMNS}
       data={content.itemIds}
       renderItem={({ item }) => <ItemTile itemId={item} style={{ width }} onPress={() => openItem(item)} />}
     />

@@ -27,6 +27,7 @@ export function HomeBrandList({ content, kind }: Props) {
   return (
     <HomeContentWrapper title={content.title}>
       <Carousel
+        columns={NUMBER_OF_DS_GRID_COLUMNS}
         data={columns}
         contentContainerStyle={styles.row}
         renderItem={({ item: brands }) => (

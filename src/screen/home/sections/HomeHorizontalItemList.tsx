@@ -2,11 +2,11 @@ import { memo } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet } from 'react-native'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { Carousel } from '@/core/ui/Carousel'
 import { NUMBER_OF_DS_GRID_COLUMNS } from '@/core/ui/item-tile/GridItemListRow'
 import { ItemTile } from '@/core/ui/item-tile/ItemTile'
-import { colors, PlatformPressable, spacings, Text } from '@/design'
+import { colors, PlatformPressable, spacings, Text, useGrids } from '@/design'
 import { useHomeComponentTracking } from '../hooks/useHomeComponentTracking'
-import { HomeRail, useRailEntryStyle } from './HomeRail'
 
 const ITEMS_BEFORE_SEE_ALL = 20
 
@@ -15,7 +15,7 @@ type Props = { content: { itemIds: string[] } & ({ title: string } | { name: str
 export const HomeHorizontalItemList = memo(function HomeHorizontalItemList({ content, seeAll }: Props) {
   const navigation = useAppNavigation()
   const { trackHomeComponentItemTap } = useHomeComponentTracking()
-  const tileStyle = useRailEntryStyle(NUMBER_OF_DS_GRID_COLUMNS)
+  const width = useGrids().width(NUMBER_OF_DS_GRID_COLUMNS)
   const itemIds = seeAll ? content.itemIds.slice(0, ITEMS_BEFORE_SEE_ALL) : content.itemIds
 
   function openItem(itemId: string) {
@@ -25,11 +25,11 @@ export const HomeHorizontalItemList = memo(function HomeHorizontalItemList({ con
   }
 
   return (
-    <HomeRail
+    <Carousel
       columns={NUMBER_OF_DS_GRID_COLUMNS}
       data={itemIds}
       renderItem={({ item }) => (
-        <ItemTile itemId={item} testID="rail" style={tileStyle} onPress={() => openItem(item)} />
+        <ItemTile itemId={item} testID="rail" style={{ width }} onPress={() => openItem(item)} />
       )}
       ListFooterComponent={seeAll && <SeeAllFooter onPress={seeAll} />}
     />
@@ -38,11 +38,12 @@ export const HomeHorizontalItemList = memo(function HomeHorizontalItemList({ con
 
 function SeeAllFooter({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation()
-  const cell = useRailEntryStyle(NUMBER_OF_DS_GRID_COLUMNS)
+  const { width, gutter } = useGrids()
+  const side = width(NUMBER_OF_DS_GRID_COLUMNS)
   return (
     <PlatformPressable
       accessibilityRole="button"
-      style={[styles.seeAll, cell, { height: cell.width }]}
+      style={[styles.seeAll, { width: side, height: side, marginStart: gutter }]}
       onPress={onPress}
     >
       <Text typography="h6" color="primary">

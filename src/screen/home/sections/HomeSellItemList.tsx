@@ -7,11 +7,14 @@ import type { api } from '@/schema/api'
 import { useOpenHomeSearch } from '../hooks/useOpenHomeSearch'
 import { HomeContentWrapper } from './HomeContentWrapper'
 
+const GROUP_COLUMNS = 8
+
 export function HomeSellItemList({ content }: { content: api.HomeSellItemListContent }) {
-  const width = useGrids().width(8)
+  const width = useGrids().width(GROUP_COLUMNS)
   return (
     <HomeContentWrapper title={content.title}>
       <Carousel
+        columns={GROUP_COLUMNS}
         data={content.items}
         contentContainerStyle={styles.row}
         renderItem={({ item }) => <HomeItemGroup itemGroup={item} style={{ width }} />}

@@ -28,6 +28,7 @@ export function HomeYourListings({ content }: { content: api.HomeYourListingsCon
   return (
     <HomeContentWrapper title={content.title} option={<SeeAllButton onPress={seeAll} />}>
       <Carousel
+        columns={COLUMNS_PER_CELL}
         data={cells}
         keyExtractor={(cell) => (cell === SELL_CELL ? cell : cell.itemId)}
         renderItem={({ item: cell }) =>

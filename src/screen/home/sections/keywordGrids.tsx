@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useFormatCurrency, useNumberFormat } from '@/core/format/numberHooks'
-import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { Frame, PlatformPressable, spacings, Text } from '@/design'
-import { api } from '@/schema/api'
+import { Carousel } from '@/core/ui/Carousel'
+import { Frame, PlatformPressable, spacings, Text, useGrids } from '@/design'
+import type { api } from '@/schema/api'
 import { splitArray } from '@/util/lists'
+import { useOpenHomeSearch } from '../hooks/useOpenHomeSearch'
 import { HomeContentWrapper } from './HomeContentWrapper'
-import { HomeRail, useRailEntryStyle } from './HomeRail'
 
 const CARD_COLUMNS = 8
 const CARDS_PER_COLUMN = 3
@@ -42,14 +42,14 @@ type GridProps = {
 }
 
 function KeywordGrid({ title, items, describe }: GridProps) {
-  const columnStyle = useRailEntryStyle(CARD_COLUMNS)
+  const width = useGrids().width(CARD_COLUMNS)
   return (
     <HomeContentWrapper title={title}>
-      <HomeRail
+      <Carousel
         columns={CARD_COLUMNS}
         data={splitArray(items, CARDS_PER_COLUMN)}
         renderItem={({ item: column }) => (
-          <View style={[styles.column, columnStyle]}>
+          <View style={[styles.column, { width }]}>
             {column.map((item, position) => (
               <HomeSearchKeywordItem key={position} item={item} description={describe(item)} />
             ))}
@@ -61,15 +61,10 @@ function KeywordGrid({ title, items, describe }: GridProps) {
 }
 
 function HomeSearchKeywordItem({ item, description }: { item: api.HomeSearchKeywordItem; description: string }) {
-  const navigation = useAppNavigation()
-  const search = () =>
-    navigation.push('SearchResult', {
-      criteria: item.criteria ?? new api.SearchCriteria(),
-      searchType: api.TrackRequest.SearchType.SEARCH_HOME,
-    })
+  const openSearch = useOpenHomeSearch()
   return (
     <Frame>
-      <PlatformPressable accessibilityRole="button" style={styles.card} onPress={search}>
+      <PlatformPressable accessibilityRole="button" style={styles.card} onPress={() => openSearch(item.criteria)}>
         <Text typography="h6" numberOfLines={1}>
           {item.displayName}
         </Text>
