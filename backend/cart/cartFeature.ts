@@ -1,6 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
-import { badInput } from '../frame/refusal.ts'
+import { badInput, Refusal } from '../frame/refusal.ts'
 import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { HOUR, now } from '../frame/time.ts'
 import { getItem, selectItems } from '../items/items.ts'
@@ -55,7 +55,7 @@ export const cartFeature: Feature = {
       }
       const cartEntries = cartOf(db, userId)
       if (cartEntries.flatMap(({ itemGroup }) => itemGroup?.items ?? []).length > CART_SIZE) {
-        throw badInput('Your cart is full.', { code: api.Error.Code.INSUFFICIENT_STORAGE })
+        throw new Refusal(400, 'INSUFFICIENT_STORAGE', 'Your cart is full.')
       }
       return { cartEntries }
     }),

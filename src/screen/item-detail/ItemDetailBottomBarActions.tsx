@@ -3,9 +3,10 @@ import { useTranslation } from 'react-i18next'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useItemDetailContext } from '@/core/item/ItemDetailContext'
 import { item_add_to_cart_tap } from '@/core/item/itemEvents'
-import { makeSelectBottomBar, useItemSelector } from '@/core/item/itemSelectors'
+import { makeSelectBottomBar, makeSelectSearchCriteriaWithItemId, useItemSelector } from '@/core/item/itemSelectors'
 import { useAutoLike } from '@/core/item/useAutoLike'
 import { useNavigateToChat } from '@/core/item/useNavigateToChat'
+import { SearchSaveCriteriaToggleBar } from '@/core/search/SearchSaveCriteriaToggleBar'
 import { useAppDispatch } from '@/core/store/hooks'
 import { spacings, TextButton, type TextButtonKind } from '@/design'
 import { api } from '@/schema/api'
@@ -36,6 +37,7 @@ export function ItemDetailBottomBarActions({ position, itemId, style }: Props) {
     [Action.Action_EDIT_ITEM]: button('outlinedPrimary', t('common:edit'), edit),
     [Action.Action_VIEW_ORDER]: button('filledPrimary', t('selling:view-order'), viewOrder),
     [Action.Action_RELIST]: button('filledPrimary', t('selling:relist'), () => list('relist')),
+    [Action.Action_GET_NOTIFIED]: <GetNotified itemId={itemId} />,
   }
 
   return (
@@ -69,8 +71,22 @@ function CartButton({ itemId, position, style }: Props) {
   return <TextButton kind="filledPrimary" title={actionTitle} style={style} onPress={press} />
 }
 
+function GetNotified({ itemId }: { itemId: string }) {
+  const { t } = useTranslation()
+  const criteria = useItemSelector(makeSelectSearchCriteriaWithItemId, itemId)
+  if (!criteria) return null
+  return (
+    <SearchSaveCriteriaToggleBar
+      criteria={criteria}
+      message={t('item-detail:get-notified-message')}
+      style={[styles.button, styles.switchRow]}
+    />
+  )
+}
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: spacings.xSmall },
   // Two buttons share the row evenly, and stack once large text no longer fits in a half.
   button: { flexGrow: 1, minWidth: '47%', maxWidth: '100%', marginBottom: spacings.tiny },
+  switchRow: { paddingHorizontal: 0, paddingVertical: 0 },
 })

@@ -3,6 +3,7 @@ import type { ContentList } from '@/core/item/itemPage'
 import { Divider, SectionTitle } from '@/design'
 import { api } from '@/schema/api'
 import { splitArray } from '@/util/lists'
+import { ItemDetailCriteriaList } from './ItemDetailCriteriaList'
 import { ItemDetailCTABanner } from './ItemDetailCTABanner'
 import { ItemDetailGridItemListRow, ItemDetailGridTitle } from './ItemDetailGridItemListRow'
 import { ItemDetailItemDetails } from './ItemDetailItemDetails'
@@ -57,6 +58,7 @@ const sections: Record<number, Section> = {
   [Kind.Kind_CTA_BANNER]: section('ctaBannerContents', (content) => <ItemDetailCTABanner content={content} />),
   [Kind.Kind_SELLER_INFO]: section('sellerInfoContents', (content) => <ItemDetailSellerInfo content={content} />),
   [Kind.Kind_MEETUP]: section('meetupContent', (content) => <ItemDetailMeetup content={content} />),
+  [Kind.Kind_CRITERIA_LIST]: section('criteriaListContents', (content) => <ItemDetailCriteriaList content={content} />),
   [Kind.Kind_ITEM_LIST]: itemList,
   [Kind.Kind_DIVIDER]: () => [{ component: <Divider width="thick" /> }],
 }
