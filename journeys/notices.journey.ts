@@ -55,3 +55,25 @@ journey('a suspension is announced once, leads to help, and the app works afterw
   await press(app, 'Close')
   await expectUsableTabs(app, 'Your account is limited')
 })
+
+journey('new terms are shown once, stay until the consent has arrived, and the app works afterwards', async (app) => {
+  const { control, page } = app
+  const title = 'Our terms and your privacy'
+  await control.demand(BEN, 'USER_AGREEMENT_CONSENT_REQUIRED')
+  await control.addFault({ kind: 'refuse', code: 'USER_AGREEMENT_CONSENT_REQUIRED', path: '/v*', times: 3 })
+  await app.openAs(BEN)
+  await expectOneNotice(app, title)
+  await control.clearFaults()
+  expect(await page.getByRole('button', { name: /Go back|Close/ }).count()).toBe(0)
+  await expectNewTab(app, () => page.getByRole('link', { name: 'Privacy Policy' }).click(), '/privacy')
+
+  await control.addFault({ kind: 'refuse', path: '/v1/user_agreement/consent', message: 'Not right now.', times: 1 })
+  await press(app, 'Agree and continue')
+  await page.getByText('Not right now.').waitFor()
+  await press(app, 'OK')
+  await press(app, 'Agree and continue')
+  await expectUsableTabs(app, title)
+
+  const { users } = await control.post<{ users: { email: string; demands: string[] }[] }>('users')
+  expect(users.find(({ email }) => email === BEN)?.demands).toEqual([])
+})

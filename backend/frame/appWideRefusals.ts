@@ -29,7 +29,7 @@ export function consentModal({ url }: Pick<Viewer, 'url'>) {
   return new api.UserAgreementConsentModal({
     kinds: ['terms_of_service', 'privacy_policy'],
     title: 'Our terms and your privacy',
-    message: 'To keep using Vendaro, please read and accept the Terms of Service and the Privacy Policy.',
+    message: 'To buy and sell on Vendaro, please read and accept the Terms of Service and the Privacy Policy.',
     consentButtonText: 'Agree and continue',
     designType: api.UserAgreementConsentModal.DesignType.DesignType_TOS_PRIVACY_POLICY,
     links: [

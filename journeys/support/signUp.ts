@@ -14,7 +14,7 @@ export const otherThan = (code = '') => (code === '000000' ? '111111' : '000000'
 
 export async function submitCode(app: App, code = '') {
   await field(app, 'Verification code').fill(code)
-  await button(app, 'Next').click()
+  await field(app, 'Verification code').press('Enter')
 }
 
 export async function fillSignUpForm(app: App, email = APPLICANT.email) {
@@ -29,6 +29,5 @@ export async function verifyApplicantsPhone(app: App) {
   await field(app, 'Mobile number').fill(APPLICANT.phone)
   await field(app, 'Mobile number').press('Enter')
   const [code] = await sentCodes(app, APPLICANT.phone)
-  await field(app, 'Verification code').fill(code ?? '')
-  await field(app, 'Verification code').press('Enter')
+  await submitCode(app, code)
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { FormScreen } from '@/core/ui/FormScreen'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
-import { Link, spacings, Text, TextButton, testIDs } from '@/design'
+import { spacings, TaggedText, Text, TextButton, testIDs } from '@/design'
 import { SMSToS } from './SMSToS'
 
 type Props = {
@@ -48,7 +48,6 @@ function Disclaimer() {
   const { t } = useTranslation()
   const { openPath } = useHelpCenter()
   const openArticle = () => openPath(HelpCenterUrlPaths.ARTICLE.ACCOUNT_SECURITY)
-  const [before, link, after] = t('mfa:disclaimer').split(/<\/?2fa-page>/)
 
   return (
     <View
@@ -58,11 +57,7 @@ function Disclaimer() {
       style={styles.group}
       onAccessibilityAction={openArticle}
     >
-      <Text typography="p4">
-        {before}
-        <Link onPress={openArticle}>{link}</Link>
-        {after}
-      </Text>
+      <TaggedText typography="p4" text={t('mfa:disclaimer')} links={{ '2fa-page': openArticle }} />
       <Text typography="p4">{t('mfa:sms-footnote')}</Text>
     </View>
   )

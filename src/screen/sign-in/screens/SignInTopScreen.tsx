@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import * as events from '@/core/account/events/signUpEvents'
 import { useViewEvent } from '@/core/analytics/useViewEvent'
+import { BrazeHeaderBanner } from '@/core/content-cards/BrazeHeaderBanner'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { FormScreen } from '@/core/ui/FormScreen'
@@ -103,6 +104,7 @@ function FooterSection() {
           {link(terms)} {t('common:conjunction')} {link(privacy)}
         </Text>
       </View>
+      <BrazeHeaderBanner surface={{ placement: 'login' }} />
     </View>
   )
 }
