@@ -2,6 +2,7 @@ import { api } from '../../src/schema/api.ts'
 import { badInput, notYours } from '../frame/refusal.ts'
 import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { changeItem, getItem, isSold } from '../items/items.ts'
+import { seedBundle } from '../items/sampleBundle.ts'
 import { recordView } from '../items/views.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { bottomBar, topBar } from './bars.ts'
@@ -15,6 +16,7 @@ const SECOND_PAGE_TOKEN = 'similar'
 
 const FIRST_PAGE: Group[] = [
   { price: priceSection },
+  { bundle: sections.bundle },
   { details: sections.details, authenticity: sections.authenticity, request: sections.request },
   { seller: sections.seller },
   { shipping: sections.shippingPayments },
@@ -24,6 +26,8 @@ const FIRST_PAGE: Group[] = [
 const SECOND_PAGE: Group[] = [{ sellSimilar: sections.sellSimilar, relatedSearches }, { similarItems }]
 
 export const itemPageFeature: Feature = {
+  seed: seedBundle,
+
   routes: [
     route('GET /v1/item/{id}/details', api.ItemDetailResponse, (call) => {
       const item = getItem(call.db, call.params.id)

@@ -1,5 +1,7 @@
 import { api, type Fields } from '../../src/schema/api.ts'
 import { plain, stressed } from '../frame/texts.ts'
+import { commentsPreview } from '../comments/comments.ts'
+import { findItem } from '../items/items.ts'
 import { COLORS, nameOf } from '../master/attributes.ts'
 import { art } from '../pictures/addresses.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
@@ -119,8 +121,9 @@ export const meetup = section(Kind.Kind_MEETUP, 'meetupContent', (visit) => {
   })
 })
 
-export const comments = section(
-  Kind.Kind_COMMENTS,
-  'commentsContents',
-  ({ item }) => new api.ItemDetailCommentsContent({ commentCount: item.commentCount }),
-)
+export const bundle = section(Kind.KIND_BUNDLE, 'bundleContent', ({ db, item, records }) => {
+  const itemIds = records.detailedItems(item.bundledItemIds.flatMap((id) => findItem(db, id) ?? []))
+  return itemIds.length > 0 ? new api.ItemDetailBundleContent({ itemIds }) : undefined
+})
+
+export const comments = section(Kind.Kind_COMMENTS, 'commentsContents', (visit) => commentsPreview(visit, visit.item))

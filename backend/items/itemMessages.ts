@@ -129,7 +129,7 @@ export function toItemDetail({ db, url }: Viewer, item: ItemRow, hashtagCounts =
   const isOnSale = item.status === ON_SALE
   return new api.ItemDetail({
     id: item.id,
-    type: api.ItemType.ITEM_TYPE_REGULAR,
+    type: item.bundledItemIds.length > 0 ? api.ItemType.ITEM_TYPE_BUNDLE : api.ItemType.ITEM_TYPE_REGULAR,
     checksum: fingerprint(`${item.id} ${item.revision}`),
     description: item.description,
     photoUrls: item.photos.map(url),

@@ -101,7 +101,7 @@ export function queryItems(db: Database, fields: Fields<api.SearchCriteria>, opt
   const criteria = new api.SearchCriteria(fields)
   const relevanceOf = createTextMatch(criteria.keyword)
   return selectItems(db, 'WHERE created <= ?', options.listedUntil ?? Number.MAX_SAFE_INTEGER)
-    .filter((item) => isPublic(item) && passesFilters(item, criteria, options))
+    .filter((item) => isPublic(item) && item.bundledItemIds.length === 0 && passesFilters(item, criteria, options))
     .flatMap((item) => {
       const relevance = relevanceOf(item)
       return relevance > 0 ? [{ ...item, sortKey: [...rankOf(item, criteria, relevance), -itemNumber(item)] }] : []

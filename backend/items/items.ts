@@ -17,6 +17,7 @@ export const ITEM_TABLES = `
     photos JSON NOT NULL,
     hashtags JSON NOT NULL DEFAULT '[]',
     attributes JSON NOT NULL DEFAULT '{}',
+    bundledItemIds JSON NOT NULL DEFAULT '[]',
     categoryId INTEGER NOT NULL,
     brandId INTEGER NOT NULL DEFAULT 0,
     sizeId INTEGER NOT NULL DEFAULT 0,
@@ -52,6 +53,8 @@ export type ItemRow = {
   hashtags: string[]
   /** What only some categories have, such as a phone's storage. */
   attributes: Record<string, string>
+  /** Empty unless the listing stands for several items that were bought together. */
+  bundledItemIds: string[]
   categoryId: number
   brandId: number
   sizeId: number

@@ -24,6 +24,7 @@ import { goalSlice } from '@/screen/goal/goalSlice'
 import { homeSlice } from '@/screen/home/homeSlice'
 import { meetupSlice } from '@/screen/home/meetupSlice'
 import { messagesSlice } from '@/screen/inbox/messagesSlice'
+import { publicCommentsSlice } from '@/screen/item-comments/publicCommentsSlice'
 import { itemDetailSlice } from '@/screen/item-detail/itemDetailSlice'
 import { newsSlice } from '@/screen/news/newsSlice'
 import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
@@ -53,6 +54,7 @@ const slices = {
   myLikes: myLikesSlice.reducer,
   news: newsSlice.reducer,
   search: searchSlice.reducer,
+  publicComments: publicCommentsSlice.reducer,
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
   userSales: userSalesSlice.reducer,

@@ -39,14 +39,6 @@ export const plannedRoutes = {
   // Sorting one's own listings
   SortByBottomSheet: sheet<Unsettled>(),
 
-  // Item page
-  ItemDetailVerticalPhotoList: common<Item & { initialScrollIndex?: number }>(),
-  SwipeBetweenListings: modal(),
-
-  // Comments, likers and reports
-  ItemDetailComments: common<Item>(),
-  ItemDetailLikersBottomSheet: sheet<Item>(),
-
   // Offers and promotion
   OfferBuyerTutorialBottomSheet: sheet<FromItemPage>(),
   OfferToLikersSheet: sheet<Item>(),

@@ -3,6 +3,7 @@ import { accountScreens } from '@/screen/account/screens'
 import { featuredScreens } from '@/screen/featured/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
+import { itemCommentsScreens } from '@/screen/item-comments/screens'
 import { itemDetailScreens } from '@/screen/item-detail/screens'
 import { likesScreens } from '@/screen/likes/screens'
 import { newsScreens } from '@/screen/news/screens'
@@ -39,6 +40,7 @@ const entries: ScreenEntry[] = [
   ...itemDetailScreens,
 
   // Comments and reports
+  ...itemCommentsScreens,
   ...reportItemScreens,
 
   // Likes and people

@@ -87,6 +87,8 @@ export const item_detail_social_share_main_tap = itemEvent<{ tapSource: string }
   },
 )
 
+export const item_photo_viewer_view = itemEvent(TrackEventIds.ITEM_PHOTO_VIEWER_VIEW)
+export const item_comment_show_all_tap = itemEvent(TrackEventIds.ITEM_COMMENT_SHOW_ALL_TAP)
 export const item_seller_tap = itemEvent(TrackEventIds.ITEM_SELLER_TAP)
 export const item_message_seller_tap = itemEvent(TrackEventIds.ITEM_MESSAGE_SELLER_TAP)
 export const item_ask_to_pick_up_tap = itemEvent(TrackEventIds.ITEM_ASK_TO_PICK_UP_TAP)

@@ -7,7 +7,7 @@ function easeOut(duration: number): StackNavigationOptions['transitionSpec'] {
   return { open: timing, close: timing }
 }
 
-const fade: StackNavigationOptions = {
+export const fade: StackNavigationOptions = {
   animation: 'fade',
   transitionSpec: easeOut(150),
   cardStyleInterpolator: ({ current }) => ({ cardStyle: { opacity: current.progress } }),

@@ -1,5 +1,5 @@
 import { Platform, StyleSheet } from 'react-native'
-import { typographies } from '../tokens/typographies'
+import { semibold } from '../tokens/typographies'
 import { Link } from './Link'
 import { Text, type TextProps } from './Text'
 
@@ -44,6 +44,4 @@ function asLink([open, ...others]: (() => void)[]): TextProps {
   return { accessibilityRole: 'link', accessibilityActions: [{ name: 'activate' }], onAccessibilityAction: open }
 }
 
-const styles = StyleSheet.create({
-  semibold: { fontFamily: typographies.h6.fontFamily },
-})
+const styles = StyleSheet.create({ semibold })

@@ -4,14 +4,14 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { clamp, type SharedValue } from 'react-native-reanimated'
 import { Boundary } from '@/core/ui/Boundary'
 import { NextPageFooter } from '@/core/ui/item-grid/NextPageFooter'
-import { RefreshControl, testIDs, useFullBleedGrids } from '@/design'
 import { useIsPriceRowVisible } from './hooks/useIsPriceRowVisible'
+import { RefreshControl, testIDs, useFullBleedGrids, useTopBarHeight } from '@/design'
 import type { ItemPage } from './hooks/useItemPage'
-import { usePhotoSize, useTopBarHeight } from './hooks/usePageMeasures'
 import { useScrollToSection } from './hooks/useScrollToSection'
 import { ItemDetailBottomBar } from './ItemDetailBottomBar'
 import { ItemDetailPhotos } from './ItemDetailPhotos'
 import { type ItemDetailRow, makeItems } from './makeItems'
+import { useItemDetailImageSize } from './photos/useItemDetailImageSize'
 
 type Props = { page: ItemPage; headerFade: SharedValue<number> }
 
@@ -25,7 +25,7 @@ export function ItemDetailList({ page, headerFade }: Props) {
   const rows = useMemo(() => makeItems(data, itemsPerRow), [data, itemsPerRow])
   const photos = useMemo(() => <ItemDetailPhotos itemId={itemId} />, [itemId])
   const topBarHeight = useTopBarHeight()
-  const solidFrom = usePhotoSize().height - topBarHeight
+  const solidFrom = useItemDetailImageSize().height - topBarHeight
   const list = useRef<FlashListRef<ItemDetailRow>>(null)
   const { isPriceRowVisible, followOffset } = useIsPriceRowVisible(list, rows)
   useScrollToSection(list, rows)

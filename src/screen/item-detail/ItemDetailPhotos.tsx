@@ -1,16 +1,69 @@
-import { View } from 'react-native'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { BaseExperimentVariant } from '@/core/experiments/flags'
+import { useExperiment } from '@/core/experiments/useExperiment'
 import { makeSelectItemPhotos, useItemSelector } from '@/core/item/itemSelectors'
-import { ProgressiveLoadingImage } from '@/design'
-import { usePhotoSize } from './hooks/usePageMeasures'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { colors, PaginationDots, spacings, testIDs } from '@/design'
 import { ItemDetailStatusBanner } from './ItemDetailStatusBanner'
+import { ItemDetailPhotoPager } from './photos/ItemDetailPhotoPager'
+import { ItemDetailPhotoViewerModal } from './photos/ItemDetailPhotoViewerModal'
+import { Photo } from './photos/Photo'
+import { useItemDetailImageSize } from './photos/useItemDetailImageSize'
 
 export function ItemDetailPhotos({ itemId }: { itemId: string }) {
-  const [uri] = useItemSelector(makeSelectItemPhotos, itemId)
-  const size = usePhotoSize()
+  const navigation = useAppNavigation()
+  const photos = useItemSelector(makeSelectItemPhotos, itemId)
+  const size = useItemDetailImageSize()
+  const opensList = useExperiment('app-item-photos-overview') >= BaseExperimentVariant.EXPERIMENT && photos.length > 1
+  const [isViewerVisible, setIsViewerVisible] = useState(false)
+  const [chosenPage, setChosenPage] = useState(0)
+  // A reload can bring fewer photos.
+  const currentPage = chosenPage < photos.length ? chosenPage : 0
+
+  function openPhoto() {
+    if (opensList) navigation.navigate('ItemDetailVerticalPhotoList', { itemId, initialScrollIndex: currentPage })
+    else setIsViewerVisible(true)
+  }
+
+  const renderPage = (page: number) => <Photo uri={photos[page] ?? ''} height={size.height} onPress={openPhoto} />
+
   return (
-    <View style={size}>
-      {uri && <ProgressiveLoadingImage uri={uri} style={size} />}
+    <View testID={testIDs.itemDetailScreen.itemDetailPhotoGallery.ID} style={[styles.area, size]}>
+      {photos.length === 1 && renderPage(0)}
+      {photos.length > 1 && (
+        <ItemDetailPhotoPager
+          numPages={photos.length}
+          page={currentPage}
+          itemSize={size}
+          renderPage={renderPage}
+          onPageChange={setChosenPage}
+        />
+      )}
       <ItemDetailStatusBanner itemId={itemId} />
+      {photos.length > 1 && (
+        <PaginationDots
+          type="white"
+          numPages={photos.length}
+          currentPage={currentPage}
+          setCurrentPage={setChosenPage}
+          style={styles.dots}
+        />
+      )}
+      <ItemDetailPhotoViewerModal
+        itemId={itemId}
+        photos={photos}
+        isVisible={isViewerVisible}
+        currentIndex={currentPage}
+        shouldLoopScroll
+        onChangeIndex={setChosenPage}
+        onDismiss={() => setIsViewerVisible(false)}
+      />
     </View>
   )
 }
+
+const styles = StyleSheet.create({
+  area: { backgroundColor: colors.paperWhite },
+  dots: { position: 'absolute', bottom: spacings.xSmall, alignSelf: 'center' },
+})

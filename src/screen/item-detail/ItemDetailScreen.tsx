@@ -6,23 +6,25 @@ import { useStartItemPage } from './hooks/useStartItemPage'
 import { useSwipeBetweenListingsExperiment } from './hooks/useSwipeBetweenListingsExperiment'
 import { ItemDetailContent } from './ItemDetailContent'
 import { ItemDetailTopBar } from './ItemDetailTopBar'
+import { ItemDetailScreenSwipeable } from './swipe/ItemDetailScreenSwipeable'
 
 export function ItemDetailScreen() {
-  const { value } = useSwipeBetweenListingsExperiment()
+  const { value, canUseExperimentalSwipeBetweenListings } = useSwipeBetweenListingsExperiment()
   return (
     <ItemDetailContextProvider value={value}>
-      <Page />
+      <Page isSwipeable={canUseExperimentalSwipeBetweenListings} />
     </ItemDetailContextProvider>
   )
 }
 
-function Page() {
+function Page({ isSwipeable }: { isSwipeable: boolean }) {
   const headerFade = useSharedValue(0)
+  const content = <ItemDetailContent headerFade={headerFade} />
   useStartItemPage()
   return (
     <View style={styles.page}>
       <ItemDetailTopBar fadeInterpolation={headerFade} />
-      <ItemDetailContent headerFade={headerFade} />
+      {isSwipeable ? <ItemDetailScreenSwipeable>{content}</ItemDetailScreenSwipeable> : content}
     </View>
   )
 }

@@ -5,12 +5,16 @@ import { api } from '@/schema/api'
 import { splitArray } from '@/util/lists'
 import { ItemDetailCriteriaList } from './ItemDetailCriteriaList'
 import { ItemDetailCTABanner } from './ItemDetailCTABanner'
+import { ItemDetailBundleItems } from './ItemDetailBundleItems'
+import { ItemDetailComments } from './ItemDetailComments'
 import { ItemDetailGridItemListRow, ItemDetailGridTitle } from './ItemDetailGridItemListRow'
 import { ItemDetailItemDetails } from './ItemDetailItemDetails'
 import { ItemDetailItemPriceCTA } from './ItemDetailItemPriceCTA'
 import { ItemDetailMeetup } from './ItemDetailMeetup'
 import { ItemDetailSellerInfo } from './ItemDetailSellerInfo'
 import { ItemDetailServiceBanner } from './ItemDetailServiceBanner'
+import { ItemDetailShippingPayments } from './shipping/ItemDetailShippingPayments'
+import { isQuadpayEligible } from './shipping/shippingRules'
 
 export type ItemDetailRow = {
   key: string
@@ -61,6 +65,11 @@ const sections: Record<number, Section> = {
   [Kind.Kind_CRITERIA_LIST]: section('criteriaListContents', (content) => <ItemDetailCriteriaList content={content} />),
   [Kind.Kind_ITEM_LIST]: itemList,
   [Kind.Kind_DIVIDER]: () => [{ component: <Divider width="thick" /> }],
+  [Kind.Kind_SHIPPING_PAYMENTS]: section('shippingPaymentsContents', (content, contents) => (
+    <ItemDetailShippingPayments content={content} isQuadpayEligible={isQuadpayEligible(contents)} />
+  )),
+  [Kind.KIND_BUNDLE]: section('bundleContent', (content) => <ItemDetailBundleItems content={content} />),
+  [Kind.Kind_COMMENTS]: section('commentsContents', (content) => <ItemDetailComments content={content} />),
 }
 
 /** A component of an unknown kind, or without its content, gives no row. */

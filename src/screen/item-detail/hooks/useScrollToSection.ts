@@ -2,9 +2,9 @@ import { useIsFocused } from '@react-navigation/native'
 import type { FlashListRef } from '@shopify/flash-list'
 import { type RefObject, useEffect, useEffectEvent } from 'react'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useTopBarHeight } from '@/design'
 import { resetScrollToItem, type SectionItem } from '../itemDetailSlice'
 import type { ItemDetailRow } from '../makeItems'
-import { useTopBarHeight } from './usePageMeasures'
 
 export function useScrollToSection(list: RefObject<FlashListRef<ItemDetailRow> | null>, rows: ItemDetailRow[]) {
   const dispatch = useAppDispatch()

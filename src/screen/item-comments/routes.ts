@@ -1,0 +1,7 @@
+export type ItemDetailCommentsParams = { itemId: string }
+
+declare module '@/core/navigation/routes' {
+  interface Routes {
+    ItemDetailComments: ItemDetailCommentsParams
+  }
+}

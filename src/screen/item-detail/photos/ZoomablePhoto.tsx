@@ -1,0 +1,96 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { GestureDetector, usePanGesture, usePinchGesture, useSimultaneousGestures } from 'react-native-gesture-handler'
+import Animated, { clamp, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { ProgressiveLoadingImage } from '@/design'
+
+const MAX_SCALE = 4
+const DISMISS_DISTANCE = 50
+const SLOP = 10
+
+type Props = {
+  uri: string
+  label?: string
+  isZoomed: boolean
+  onZoomChange: (isZoomed: boolean) => void
+  onSwipeDown: () => void
+}
+
+/** Fills the window. A finger moves it while it is zoomed, and otherwise pulls it down to close. */
+export function ZoomablePhoto({ uri, label, isZoomed, onZoomChange, onSwipeDown }: Props) {
+  const { width, height } = useWindowDimensions()
+  const scale = useSharedValue(1)
+  const x = useSharedValue(0)
+  const y = useSharedValue(0)
+
+  const keepInView = () => {
+    'worklet'
+    const side = Math.min(width, height) * scale.get()
+    const playX = Math.max(0, side - width) / 2
+    const playY = Math.max(0, side - height) / 2
+    x.set(withTiming(clamp(x.get(), -playX, playX)))
+    y.set(withTiming(clamp(y.get(), -playY, playY)))
+  }
+
+  const pinch = usePinchGesture({
+    onUpdate: ({ scaleChange, focalX, focalY }) => {
+      'worklet'
+      const growth = clamp(scale.get() * scaleChange, 1, MAX_SCALE) / scale.get()
+      scale.set(scale.get() * growth)
+      // What lies between the fingers stays there.
+      x.set(x.get() * growth + (focalX - width / 2) * (1 - growth))
+      y.set(y.get() * growth + (focalY - height / 2) * (1 - growth))
+    },
+    onDeactivate: () => {
+      'worklet'
+      keepInView()
+      scheduleOnRN(onZoomChange, scale.get() > 1)
+    },
+  })
+
+  const move = usePanGesture({
+    enabled: isZoomed,
+    maxPointers: 1,
+    onUpdate: ({ changeX, changeY }) => {
+      'worklet'
+      x.set(x.get() + changeX)
+      y.set(y.get() + changeY)
+    },
+    onDeactivate: keepInView,
+  })
+
+  const pullDown = usePanGesture({
+    enabled: !isZoomed,
+    maxPointers: 1,
+    activeOffsetY: SLOP,
+    failOffsetX: [-SLOP, SLOP],
+    onUpdate: ({ translationY }) => {
+      'worklet'
+      y.set(Math.max(0, translationY))
+    },
+    onDeactivate: ({ translationY, canceled }) => {
+      'worklet'
+      if (!canceled && translationY > DISMISS_DISTANCE) scheduleOnRN(onSwipeDown)
+      else keepInView()
+    },
+  })
+
+  const gesture = useSimultaneousGestures(pinch, move, pullDown)
+  const place = useAnimatedStyle(() => ({
+    transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: scale.get() }],
+  }))
+
+  return (
+    <GestureDetector gesture={gesture}>
+      <View collapsable={false} style={styles.fill}>
+        <Animated.View style={[styles.fill, place]}>
+          <ProgressiveLoadingImage uri={uri} contentFit="contain" accessibilityLabel={label} style={styles.fill} />
+        </Animated.View>
+      </View>
+    </GestureDetector>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+})
