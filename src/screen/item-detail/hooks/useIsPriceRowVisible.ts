@@ -1,8 +1,8 @@
 import type { FlashListRef } from '@shopify/flash-list'
 import { type RefObject, useState } from 'react'
+import { useTopBarHeight } from '@/design'
 import { api } from '@/schema/api'
 import type { ItemDetailRow } from '../makeItems'
-import { useTopBarHeight } from '@/design'
 
 /** Worked out from the offset: the list's own report counts a row under the top bar as seen. */
 export function useIsPriceRowVisible(list: RefObject<FlashListRef<ItemDetailRow> | null>, rows: ItemDetailRow[]) {
