@@ -1,6 +1,6 @@
 import { api, type Fields } from '../../src/schema/api.ts'
-import { plain, stressed } from '../frame/texts.ts'
 import { commentsPreview } from '../comments/comments.ts'
+import { plain, stressed } from '../frame/texts.ts'
 import { findItem } from '../items/items.ts'
 import { COLORS, nameOf } from '../master/attributes.ts'
 import { art } from '../pictures/addresses.ts'

@@ -48,34 +48,25 @@ export function ZoomablePhoto({ uri, label, isZoomed, onZoomChange, onSwipeDown 
     },
   })
 
+  // Unless the photo is zoomed, a sideways drag is left to the pager.
   const move = usePanGesture({
-    enabled: isZoomed,
     maxPointers: 1,
+    activeOffsetX: isZoomed ? [-SLOP, SLOP] : undefined,
+    activeOffsetY: [-SLOP, SLOP],
+    failOffsetX: isZoomed ? undefined : [-SLOP, SLOP],
     onUpdate: ({ changeX, changeY }) => {
       'worklet'
-      x.set(x.get() + changeX)
+      if (isZoomed) x.set(x.get() + changeX)
       y.set(y.get() + changeY)
-    },
-    onDeactivate: keepInView,
-  })
-
-  const pullDown = usePanGesture({
-    enabled: !isZoomed,
-    maxPointers: 1,
-    activeOffsetY: SLOP,
-    failOffsetX: [-SLOP, SLOP],
-    onUpdate: ({ translationY }) => {
-      'worklet'
-      y.set(Math.max(0, translationY))
     },
     onDeactivate: ({ translationY, canceled }) => {
       'worklet'
-      if (!canceled && translationY > DISMISS_DISTANCE) scheduleOnRN(onSwipeDown)
+      if (!isZoomed && !canceled && translationY > DISMISS_DISTANCE) scheduleOnRN(onSwipeDown)
       else keepInView()
     },
   })
 
-  const gesture = useSimultaneousGestures(pinch, move, pullDown)
+  const gesture = useSimultaneousGestures(pinch, move)
   const place = useAnimatedStyle(() => ({
     transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: scale.get() }],
   }))
