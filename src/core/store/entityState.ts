@@ -116,5 +116,7 @@ export function assignDataSet(state: EntityState, dataSet: api.DataSet) {
 export function dataSetOf(answer: unknown): api.DataSet | undefined {
   if (!isNonNullObject(answer)) return undefined
   const dataSet = answer.dataSet ?? answer.dataset
-  return dataSet instanceof api.DataSet ? dataSet : dataSetOf(answer.contents ?? answer.commentsTabContent)
+  return dataSet instanceof api.DataSet
+    ? dataSet
+    : dataSetOf(answer.contents ?? answer.commentsTabContent ?? answer.searchResponse)
 }

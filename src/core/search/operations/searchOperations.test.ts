@@ -66,6 +66,7 @@ test('pages go on with related items, without repeats, and then stop', async () 
   expect(paginationType).toBe('related')
   expect(itemIds).toHaveLength(numTotalResults)
   expect(relatedSearchItemIDs.length).toBeGreaterThan(0)
+  expect(relatedSearchItemIDs.filter((itemId) => !app.getState().entity.items[itemId])).toEqual([])
   expect(relatedSearchItemIDs.filter((itemId) => itemIds.includes(itemId))).toEqual([])
   expect((await app.nextPage()).meta).toMatchObject({ condition: true })
 

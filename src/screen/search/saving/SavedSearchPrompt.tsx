@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet } from 'react-native'
 import { useLogin } from '@/core/account/useLogin'
@@ -28,6 +28,9 @@ export function SavedSearchPrompt({ searchType }: { searchType: api.TrackRequest
   const isSaved = useMemoizedAppSelector(makeSelectIsSavedCriteria, (state, select) => select(state, { criteria }))
   const isDue = useAppSelector((state) => state.search.shouldShowSavedSearchPrompt) ?? false
   const wantsToSave = useRef(false)
+  // Whoever has just removed this search needs no proposal to save it.
+  const [hasBeenSaved, setHasBeenSaved] = useState(false)
+  if (isSaved && !hasBeenSaved) setHasBeenSaved(true)
   if (!criteria || !hasResults || searchType === SEARCH_DEEPLINK || searchType === SEARCH_PUSH) return null
 
   const markViewed = () => void dispatch(setSavedSearchPromptAsViewed())
@@ -44,7 +47,7 @@ export function SavedSearchPrompt({ searchType }: { searchType: api.TrackRequest
   }
 
   return (
-    <Dialog isVisible={isDue && isFocused && !isSaved} onCloseButtonPress={markViewed} onModalHide={saveIfWanted}>
+    <Dialog isVisible={isDue && isFocused && !hasBeenSaved} onCloseButtonPress={markViewed} onModalHide={saveIfWanted}>
       <DialogContent
         title={t('search:save-this-search')}
         bodyText={(textProps) => (
