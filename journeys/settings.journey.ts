@@ -24,6 +24,8 @@ journey('signing out needs no backend, and the next user finds nothing of the la
   await expect.poll(() => bottomTab(app, 'Inbox').getAttribute('aria-label')).toMatch(/\d new/)
   await expect.poll(() => everything(app)).toMatch(/\$42\.50/)
   expect(await everything(app)).toContain('Ana Rivera')
+  await bottomTab(app, 'Likes').click()
+  await button(app, 'Unlike item').first().waitFor()
   const anasTokens = (await control.requests({ userId: ana.id })).map(({ token }) => token)
 
   await app.setBackendReachable(false)
@@ -38,7 +40,9 @@ journey('signing out needs no backend, and the next user finds nothing of the la
   await signIn(app, 'new@example.com')
   await page.getByRole('heading', { name: 'Noor Haddad' }).waitFor()
   await visitEveryTab(app)
-  await page.getByRole('tab', { name: 'Liked items' }).waitFor()
+  await bottomTab(app, 'Likes').click()
+  await page.getByText('No liked items yet').filter({ visible: true }).first().waitFor()
+  expect(await page.getByLabel('Unlike item').count()).toBe(0)
 
   expect(await tabLabels(app)).toEqual(TABS)
   expect(await everything(app)).not.toMatch(/Ana Rivera|\$42\.50/)
