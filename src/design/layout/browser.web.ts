@@ -9,6 +9,8 @@ pageStyle.textContent = `
   body { -webkit-font-smoothing: antialiased; -webkit-user-select: none; user-select: none }
   input, textarea { -webkit-user-select: text; user-select: text; caret-color: ${colors.primary} }
   * { scrollbar-width: none }
+  /* A sheet's panel reaches below its frame; merely hidden, that frame would scroll to a focused row. */
+  [aria-modal] > [style*="overflow"] { overflow: clip !important }
   :focus { outline: none }
   [tabindex="0"]:focus-visible:not(input, textarea, [role="none"], [role="presentation"]) {
     outline: 2px solid ${colors.primaryLight}; outline-offset: -2px

@@ -37,7 +37,7 @@ function AddressListItem({ address, onSaveAddress }: ItemProps) {
         {useNameFormat().format(address)}
       </Text>
       <Text typography={isDefault ? 'h5' : 'p2'} numberOfLines={2} maxFontSizeMultiplier={maxFontSizeMultiplier}>
-        {useAddressFormat().format(address)}
+        {useAddressFormat().format(address).replaceAll('\n', ', ')}
       </Text>
     </PlatformPressable>
   )
