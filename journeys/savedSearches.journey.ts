@@ -37,16 +37,15 @@ journey('saved searches are pinned, removed, brought back with their pin, and so
   await page.getByText('Search removed').waitFor()
   expect(await titles(app)).toEqual(pinned.slice(1))
   await page.getByRole('button', { name: 'Undo', exact: true }).click()
-  await expect.poll(() => control.requests({ method: 'POST', path: '/v1/search/condition/pin' })).toMatchObject([
-    { status: 200 },
-    { status: 200 },
-  ])
+  await expect
+    .poll(() => control.requests({ method: 'POST', path: '/v1/search/condition/pin' }))
+    .toMatchObject([{ status: 200 }, { status: 200 }])
 
   await page.getByRole('button', { name: 'Sort', exact: true }).click()
   await page.getByRole('button', { name: 'A to Z' }).click()
-  await expect.poll(() => control.requests({ method: 'GET', path: CONDITIONS })).toContainEqual(
-    expect.objectContaining({ query: { sort: '3' }, status: 200 }),
-  )
+  await expect
+    .poll(() => control.requests({ method: 'GET', path: CONDITIONS }))
+    .toContainEqual(expect.objectContaining({ query: { sort: '3' }, status: 200 }))
   await expect.poll(async () => (await titles(app))[0]).toBe(last)
   expect(await rows(app).count()).toBe(4)
 })

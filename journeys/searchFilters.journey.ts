@@ -8,9 +8,11 @@ import { searchFor } from './support/searchBar.ts'
 
 const sheet = ({ page }: App) => page.getByRole('dialog').first()
 const press = (app: App, name: string | RegExp) => sheet(app).getByRole('button', { name, exact: true }).click()
-const tick = (app: App, name: string | RegExp) => sheet(app).getByRole('checkbox', { name, exact: true }).first().click()
+const tick = (app: App, name: string | RegExp) =>
+  sheet(app).getByRole('checkbox', { name, exact: true }).first().click()
 const filterButton = ({ page }: App) => page.getByRole('button', { name: 'Open filters' })
-const badge = ({ page }: App) => page.getByTestId(testIDs.components.WithBadge('SearchResultsFilter').badgeCount.ID ?? '')
+const badge = ({ page }: App) =>
+  page.getByTestId(testIDs.components.WithBadge('SearchResultsFilter').badgeCount.ID ?? '')
 const chip = ({ page }: App, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 
 const searches = async ({ control }: App) =>
@@ -81,7 +83,8 @@ journey('all choices of the filter sheet make one search, and reset keeps keywor
   await expect.poll(() => sheet(app).getByRole('textbox', { name: 'Max' }).inputValue()).toBe('')
   const [afterReset] = await showResults(app)
   expect(afterReset?.criteria).toMatchObject({ keyword: 'leather', sort: 'LOWEST_PRICE' })
-  for (const key of ['categoryId', 'brandId', 'status', 'maxPrice']) expect(afterReset?.criteria).not.toHaveProperty(key)
+  for (const key of ['categoryId', 'brandId', 'status', 'maxPrice'])
+    expect(afterReset?.criteria).not.toHaveProperty(key)
   expect(await badge(app).count()).toBe(0)
 })
 
@@ -128,7 +131,9 @@ journey('another address becomes the default one and the place of the search', a
   await openResults(app, 'chair')
   await chip(app, /Meetup|Distance/).click()
   await press(app, /Linden Place/)
-  await sheet(app).getByRole('button', { name: /Linden Place/, pressed: true }).waitFor()
+  await sheet(app)
+    .getByRole('button', { name: /Linden Place/, pressed: true })
+    .waitFor()
   await press(app, '25 mi')
   await app.screenshot('filters/addresses')
   expect(await showResults(app, 'Close')).toMatchObject([{ criteria: { distance: 25 }, defaultBuyerZipCode: '10001' }])

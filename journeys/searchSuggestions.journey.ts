@@ -7,7 +7,8 @@ import { searchField, searchFor } from './support/searchBar.ts'
 
 const SUGGESTIONS = '/v1/suggest/searches'
 
-const recentSearches = ({ page }: App) => page.getByRole('button', { name: /Remove recent search$/ }).filter({ hasText: /\w/ })
+const recentSearches = ({ page }: App) =>
+  page.getByRole('button', { name: /Remove recent search$/ }).filter({ hasText: /\w/ })
 
 async function searchAndReturn(app: App, keyword: string) {
   await searchFor(app, keyword)
@@ -44,7 +45,10 @@ journey('a suggestion is searched, and stands first among the recent searches af
   await expect.poll(() => page.evaluate('document.activeElement.tagName')).not.toBe('INPUT')
   await page.getByRole('button', { name: /^quillane boots/ }).click()
   await expectRoute(app, 'SearchResult', { criteria: { keyword: 'quillane boots' } })
-  await page.getByRole('button', { name: /Quillane.*boots/ }).first().waitFor()
+  await page
+    .getByRole('button', { name: /Quillane.*boots/ })
+    .first()
+    .waitFor()
   expect(await searchField(app).inputValue()).toBe('quillane boots')
   const requests = await control.requests({ method: 'GET', path: SUGGESTIONS })
   expect(requests.map(({ query }) => query)).toEqual([{ keyword: 'boots', limit: '30' }])
@@ -52,10 +56,9 @@ journey('a suggestion is searched, and stands first among the recent searches af
   await goBack(app)
   await app.open()
   await searchField(app).click()
-  await expect.poll(() => recentSearches(app).allInnerTexts()).toEqual([
-    expect.stringMatching(/^quillane boots/),
-    expect.stringMatching(/^camera/),
-  ])
+  await expect
+    .poll(() => recentSearches(app).allInnerTexts())
+    .toEqual([expect.stringMatching(/^quillane boots/), expect.stringMatching(/^camera/)])
   await app.screenshot('search/recent')
 
   await recentSearches(app).first().getByRole('button').click()

@@ -26,7 +26,10 @@ for (const word of WORDS) {
     await new Promise((resolve) => setTimeout(resolve, MS_BETWEEN_KEYS))
   }
   await Promise.all(keys)
-  await app.page.getByRole('button', { name: new RegExp(`^${word}`) }).first().waitFor()
+  await app.page
+    .getByRole('button', { name: new RegExp(`^${word}`) })
+    .first()
+    .waitFor()
   const typed = await searchField(app).inputValue()
   lostLetters += [...word].filter((letter, index) => typed[index] !== letter).length
   mostRequests = Math.max(mostRequests, (await app.control.requests({ path: '/v1/suggest/searches' })).length)
