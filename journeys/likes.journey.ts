@@ -1,8 +1,8 @@
 import { expect } from 'vitest'
 import type { App } from './support/app.ts'
 import { journey } from './support/journey.ts'
-import { bottomTab, expectRoute, goBack } from './support/navigation.ts'
-import { button } from './support/signIn.ts'
+import { bottomTab, expectRoute, goBack, openRoute } from './support/navigation.ts'
+import { button, signIn } from './support/signIn.ts'
 import { expectTiles, tileNames, tilesOf, topTab } from './support/tiles.ts'
 
 const ANA = 'ana@example.com'
@@ -83,6 +83,9 @@ journey('the Likes tab and the liked items of Home keep a filter each', async (a
   await expect.poll(() => hearts(app).count()).toBe(2)
 
   await bottomTab(app, 'Home').click()
+  // Until it is answered, this hint lies over the filter button.
+  await app.page.getByText('Have something to sell? Start here.').click()
+  await bottomTab(app, 'Home').click()
   await topTab(app, 'Liked items').click()
   await expect.poll(() => hearts(app).count()).toBe(12)
   await filterBy(app, 'For sale')
@@ -144,4 +147,23 @@ journey('a long list pages to its end and keeps its position behind an opened it
   await oldest.hover()
   await expect.poll(() => oldest.boundingBox()).toEqual(place)
   expect(await control.requests({ path: HISTORY })).toHaveLength(5)
+})
+
+journey('a like while signed out waits for the sign-in, and its toast leads to the Likes tab', async (app) => {
+  const { page, control } = app
+  const { id } = await control.listItem({ seller: 'ben@example.com', name: 'Film camera' })
+  await app.open()
+  await bottomTab(app, 'Likes').click()
+  await page.getByText('No liked items yet').waitFor()
+
+  await bottomTab(app, 'Home').click()
+  await openRoute(app, 'ItemDetail', { itemId: id })
+  await button(app, 'Like').click()
+  await button(app, 'Continue with email').waitFor()
+  expect(await control.requests({ path: LIKE })).toEqual([])
+  await signIn(app, ANA)
+  await button(app, 'View likes').click()
+  await expectRoute(app, 'MyLikes')
+  await expect.poll(() => hearts(app).count()).toBe(13)
+  expect((await tileNames(likedTab(app)))[0]).toBe('Film camera')
 })

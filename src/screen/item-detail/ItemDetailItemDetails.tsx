@@ -4,7 +4,7 @@ import { useLogin } from '@/core/account/useLogin'
 import { useItemDetailContext } from '@/core/item/ItemDetailContext'
 import { item_detail_social_share_main_tap } from '@/core/item/itemEvents'
 import { makeIsBundle, makeSelectItemDetails, useItemSelector } from '@/core/item/itemSelectors'
-import { useShareItem } from '@/core/item/useShareItem'
+import { useSocialShareItem } from '@/core/item/useSocialShareItem'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { ListDivider, SectionTitle, spacings, Text, TextButton } from '@/design'
@@ -63,13 +63,14 @@ function ItemDetailDescription({ itemId, canAskForMoreDetails }: { itemId: strin
 function ItemDetailShareReport({ itemId, canReport }: { itemId: string; canReport: boolean }) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
-  const { share } = useShareItem()
+  const navigation = useAppNavigation()
+  const { isSharingMine: isMine, itemPhoto, itemName } = useSocialShareItem({ itemId })
   const { report } = useItemActions(itemId)
   const isBundle = useItemSelector(makeIsBundle, itemId)
 
   function pressShare() {
     dispatch(item_detail_social_share_main_tap.trackThunk({ itemId, tapSource: 'below_payments' }))
-    share(itemId)
+    navigation.navigate('SocialShareBottomSheet', { type: 'item', itemId, itemPhoto, itemName, isMine })
   }
 
   return (

@@ -1,12 +1,22 @@
-import { useMemo } from 'react'
+import { useCallback, useMemo } from 'react'
+import { getSavedSearchUnseen } from '@/core/api/endpoints/search'
 import { useDynamicTabBarLabels } from '@/core/navigation/topTabLabels'
-import { useAppSelector } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { api } from '@/schema/api'
+import { useAppActiveEffect } from '@/util/useAppActiveEffect'
 
 /** The backend's labels; two of the dots follow what the user has seen since. */
 export function useTopTabLabels(tabs: api.TabContent[]) {
+  const dispatch = useAppDispatch()
+  const userId = useAppSelector((state) => state.auth.currentUserID)
   const hasUnseenSavedSearchItems = useAppSelector((state) => state.search.hasUnseenSavedSearchItems)
   const hasViewedMeetupTab = useAppSelector((state) => state.meetup.hasViewedMeetupTab)
+
+  useAppActiveEffect(
+    useCallback(() => {
+      if (userId) dispatch(getSavedSearchUnseen())
+    }, [dispatch, userId]),
+  )
 
   const withLiveDots = useMemo(() => {
     const dots: Partial<Record<api.HomeTab, boolean>> = {
