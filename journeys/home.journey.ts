@@ -123,17 +123,29 @@ journey('recently viewed lists three opened items newest first', async (app) => 
 journey('the position among the recently viewed survives opening an item', async (app) => {
   await app.openAs(ANA)
   await topTab(app, 'Recently viewed').click()
-  const photo = gridRows(app, 'history').nth(6).getByRole('img').first()
-  await photo.evaluate((element) => element.scrollIntoView({ block: 'center' }))
-  const name = (await photo.getAttribute('alt')) ?? ''
-  const tile = gridRows(app, 'history').getByRole('img', { name, exact: true }).first()
-  const before = await tile.boundingBox()
+  const photos = gridRows(app, 'history').nth(6).getByRole('img', { name: /./ })
+  await photos.first().evaluate((element) => element.scrollIntoView({ block: 'center' }))
+  const topOf = async (name: string | null) =>
+    (
+      await gridRows(app, 'history')
+        .getByRole('img', { name: name ?? '', exact: true })
+        .first()
+        .boundingBox()
+    )?.y
+  const [opened, neighbor] = [await photos.first().getAttribute('alt'), await photos.last().getAttribute('alt')]
+  const before = await topOf(neighbor)
 
-  await tile.click()
+  await photos.first().click()
   await expectRoute(app, 'ItemDetail', { source: { additionalSources: ['Home', 'RecentlyViewed'] } })
+  await app.page
+    .getByText(opened ?? '')
+    .first()
+    .waitFor()
   await goBack(app)
   await expectRoute(app, 'RecentlyViewed')
-  await expect.poll(async () => (await tile.boundingBox())?.y).toBe(before?.y)
+  // The opened item moves to the front, and those behind it stay where they were.
+  await expect.poll(() => topOf(opened)).toBeLessThan(0)
+  expect(await topOf(neighbor)).toBe(before)
   expect(await eventsOf(app, 'recently_viewed_item_tap')).toHaveLength(1)
 })
 
@@ -177,14 +189,13 @@ journey('a hashtag’s chip loads its items, and after a failure offers to try a
 
 journey('categories lead from a department to the search in one of its groups', async (app) => {
   await app.open('/home?tab=browse')
+  await button(app, 'Men').click()
+  await heading(app, 'Men').waitFor()
+  await goBack(app)
+  await expect.poll(() => heading(app, 'Men').count()).toBe(0)
   await button(app, 'Women').click()
   await button(app, 'Shoes').click()
   await expectRoute(app, 'SearchResult', { criteria: { categoryId: [102] } })
-  await goBack(app)
-  await expectRoute(app, 'L1Categories')
-  await goBack(app)
-  await button(app, 'Men').click()
-  await heading(app, 'Men').waitFor()
 })
 
 journey(

@@ -5,8 +5,8 @@ import { itemNumber } from '../items/items.ts'
 import type { Section } from './composePage.ts'
 import { favoriteGroupIds, groupOf, offeredItems } from './taste.ts'
 
-// Fills whole rows of 2, 3, 4, 6 and 9 tiles, so that one page's grid runs into the next.
-const PAGE_SIZE = 36
+// Fills whole rows of 2, 3, 6 and 7 tiles, so that one page's grid runs into the next.
+const PAGE_SIZE = 42
 const MIXING_PRIME = 7919
 
 /** A page of everything on sale, well mixed, with the viewer's favorite groups leaning to the front. */

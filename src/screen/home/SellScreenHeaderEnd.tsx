@@ -98,7 +98,7 @@ function ReferralIcon() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: spacings.xSmall },
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacings.xxSmall },
   pill: {
     paddingVertical: spacings.micro,
     paddingHorizontal: spacings.tiny,
