@@ -4,12 +4,12 @@ import { useLogin } from '@/core/account/useLogin'
 import { useItemDetailContext } from '@/core/item/ItemDetailContext'
 import { item_detail_social_share_main_tap } from '@/core/item/itemEvents'
 import { makeIsBundle, makeSelectItemDetails, useItemSelector } from '@/core/item/itemSelectors'
-import { useSocialShareItem } from '@/core/item/useSocialShareItem'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { ListDivider, SectionTitle, spacings, Text, TextButton } from '@/design'
 import { api } from '@/schema/api'
 import { useItemActions } from './hooks/useItemActions'
+import { useOpenShare } from './hooks/useOpenShare'
 import { ItemDetailItemDetailsBodyWrapper } from './ItemDetailItemDetailsBodyWrapper'
 import { ItemDetailOverview } from './ItemDetailOverview'
 import { ItemDetailTags } from './ItemDetailTags'
@@ -63,14 +63,13 @@ function ItemDetailDescription({ itemId, canAskForMoreDetails }: { itemId: strin
 function ItemDetailShareReport({ itemId, canReport }: { itemId: string; canReport: boolean }) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
-  const navigation = useAppNavigation()
-  const { isSharingMine: isMine, itemPhoto, itemName } = useSocialShareItem({ itemId })
+  const share = useOpenShare(itemId)
   const { report } = useItemActions(itemId)
   const isBundle = useItemSelector(makeIsBundle, itemId)
 
   function pressShare() {
     dispatch(item_detail_social_share_main_tap.trackThunk({ itemId, tapSource: 'below_payments' }))
-    navigation.navigate('SocialShareBottomSheet', { type: 'item', itemId, itemPhoto, itemName, isMine })
+    share()
   }
 
   return (

@@ -16,7 +16,7 @@ import { useItemDetailImageSize } from './photos/useItemDetailImageSize'
 type Props = { page: ItemPage; headerFade: SharedValue<number> }
 
 /** The top bar turns solid while the last points of the photo pass under it. */
-const FADE_DISTANCE = 80
+const FADE_DISTANCE = 48
 const KEEP_OFFSET = { disabled: true }
 
 export function ItemDetailList({ page, headerFade }: Props) {

@@ -5,6 +5,7 @@ import { useExperiment } from '@/core/experiments/useExperiment'
 import { makeSelectItemPhotos, useItemSelector } from '@/core/item/itemSelectors'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { colors, PaginationDots, spacings, testIDs } from '@/design'
+import { useIsFirstFrame } from './hooks/useIsFirstFrame'
 import { ItemDetailStatusBanner } from './ItemDetailStatusBanner'
 import { ItemDetailPhotoPager } from './photos/ItemDetailPhotoPager'
 import { ItemDetailPhotoViewerModal } from './photos/ItemDetailPhotoViewerModal'
@@ -14,6 +15,7 @@ import { useItemDetailImageSize } from './photos/useItemDetailImageSize'
 export function ItemDetailPhotos({ itemId }: { itemId: string }) {
   const navigation = useAppNavigation()
   const photos = useItemSelector(makeSelectItemPhotos, itemId)
+  const isFirstFrame = useIsFirstFrame()
   const size = useItemDetailImageSize()
   const opensList = useExperiment('app-item-photos-overview') >= BaseExperimentVariant.EXPERIMENT && photos.length > 1
   const [isViewerVisible, setIsViewerVisible] = useState(false)
@@ -50,15 +52,17 @@ export function ItemDetailPhotos({ itemId }: { itemId: string }) {
           style={styles.dots}
         />
       )}
-      <ItemDetailPhotoViewerModal
-        itemId={itemId}
-        photos={photos}
-        isVisible={isViewerVisible}
-        currentIndex={currentPage}
-        shouldLoopScroll
-        onChangeIndex={setChosenPage}
-        onDismiss={() => setIsViewerVisible(false)}
-      />
+      {!isFirstFrame && (
+        <ItemDetailPhotoViewerModal
+          itemId={itemId}
+          photos={photos}
+          isVisible={isViewerVisible}
+          currentIndex={currentPage}
+          shouldLoopScroll
+          onChangeIndex={setChosenPage}
+          onDismiss={() => setIsViewerVisible(false)}
+        />
+      )}
     </View>
   )
 }

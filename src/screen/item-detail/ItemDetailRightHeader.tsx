@@ -23,6 +23,7 @@ export function ItemDetailRightHeader({ fadeInterpolation }: FadeProps) {
   const { id, args } = useItemDetailContext().itemDetailState
   const item = useItemSelector(makeSelectItem, args.itemId)
   const topBar = useItemSelector(makeSelectTopBar, args.itemId)
+  const hasFailed = useAppSelector((state) => !!state.item.details[args.itemId]?.failure)
   const badgeCount = useAppSelector(selectCartItemCount)
 
   return (
@@ -36,7 +37,7 @@ export function ItemDetailRightHeader({ fadeInterpolation }: FadeProps) {
         <ItemDetailOptionsIconButton item={item} topBar={topBar} fadeInterpolation={fadeInterpolation} />
       ) : (
         // Keeps the cart button from jumping when the menu arrives.
-        <View style={styles.menuPlace} />
+        !hasFailed && <View style={styles.menuPlace} />
       )}
     </View>
   )

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { ItemDetailContextProvider } from '@/core/item/ItemDetailContext'
 import { colors } from '@/design'
+import { useIsFirstFrame } from './hooks/useIsFirstFrame'
 import { useStartItemPage } from './hooks/useStartItemPage'
 import { useSwipeBetweenListingsExperiment } from './hooks/useSwipeBetweenListingsExperiment'
 import { ItemDetailContent } from './ItemDetailContent'
@@ -20,10 +21,11 @@ export function ItemDetailScreen() {
 function Page({ isSwipeable }: { isSwipeable: boolean }) {
   const headerFade = useSharedValue(0)
   const content = <ItemDetailContent headerFade={headerFade} />
+  const isFirstFrame = useIsFirstFrame()
   useStartItemPage()
   return (
     <View style={styles.page}>
-      <ItemDetailTopBar fadeInterpolation={headerFade} />
+      {!isFirstFrame && <ItemDetailTopBar fadeInterpolation={headerFade} />}
       {isSwipeable ? <ItemDetailScreenSwipeable>{content}</ItemDetailScreenSwipeable> : content}
     </View>
   )

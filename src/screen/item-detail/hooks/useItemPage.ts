@@ -1,4 +1,3 @@
-import { useDeferredValue } from 'react'
 import { doNothingOnError } from '@/core/api/errorHandlers'
 import { useShowToastOnError } from '@/core/api/toastOnError'
 import { useItemDetailContext } from '@/core/item/ItemDetailContext'
@@ -13,17 +12,16 @@ export function useItemPage() {
   const dispatch = useAppDispatch()
   const showToastOnError = useShowToastOnError()
   const { itemId } = useItemDetailContext().itemDetailState.args
-  const { load } = useRefreshItemDetails()
+  const { load, hasAsked } = useRefreshItemDetails()
   const pull = useBusyAction()
   const itemStatus = useItemSelector(makeSelectItemStatus, itemId)
-  // The first frame answers the tap with the preview alone, even when the page is held from an earlier visit.
-  const isFirstFrame = useDeferredValue(false, true)
   const data = useAppSelector((state) => state.item.details[itemId]?.data)
   const failure = useAppSelector((state) => state.item.details[itemId]?.failure)
 
   function chooseStatus() {
     const { CANCEL, ADMIN_CANCEL } = api.Item.Status
-    if (isFirstFrame) return 'loading'
+    // Until then a held failure is that of an earlier visit.
+    if (!hasAsked) return 'loading'
     if (failure === 'gone' || itemStatus === CANCEL || itemStatus === ADMIN_CANCEL) return 'gone'
     if (data) return 'ready'
     return failure ? 'failed' : 'loading'

@@ -4,7 +4,6 @@ import { useShowToastAndLogOnError } from '@/core/api/toastOnError'
 import { useItemDetailContext } from '@/core/item/ItemDetailContext'
 import { makeSelectSearchCriteriaWithItemId, useItemSelector } from '@/core/item/itemSelectors'
 import { useNavigateToChat } from '@/core/item/useNavigateToChat'
-import { useShareItem } from '@/core/item/useShareItem'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { addSavedSearch } from '@/core/search/operations/searchOperations'
 import { useAppDispatch } from '@/core/store/hooks'
@@ -17,6 +16,7 @@ import { useToggleFollowUser } from '@/screen/public-profile/useToggleFollowUser
 import { useBusyAction } from '@/util/useBusyAction'
 import { useItemActions } from './useItemActions'
 import { useListingChanges } from './useListingChanges'
+import { useOpenShare } from './useOpenShare'
 
 const { MenuAction } = api.ItemDetailTopBarComponent
 
@@ -25,7 +25,7 @@ export function useMenuOptions(item: api.Item, menuActions: api.ItemDetailTopBar
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   const { login } = useLogin()
-  const { share } = useShareItem()
+  const share = useOpenShare(itemId)
   const { openPath } = useHelpCenter()
   const { navigateToChat } = useNavigateToChat()
   const itemDetailContextId = useItemDetailContext().itemDetailState.id
@@ -36,7 +36,7 @@ export function useMenuOptions(item: api.Item, menuActions: api.ItemDetailTopBar
   const chatSource = api.TrackRequest.ChatSource.CHAT_SOURCE_ITEM_DETAIL_IMAGE_MENU
 
   const options: Record<number, MenuOption> = {
-    [MenuAction.MenuAction_SHARE]: { label: t('common:share'), onPress: () => share(itemId) },
+    [MenuAction.MenuAction_SHARE]: { label: t('common:share'), onPress: share },
     [MenuAction.MenuAction_REPORT]: { label: t('common:report'), onPress: actions.report },
     [MenuAction.MenuAction_SELL_SIMILAR_ITEM]: {
       label: t('search:sell-similar'),

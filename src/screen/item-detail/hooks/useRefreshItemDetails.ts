@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { type ItemDetailState, useItemDetailContext } from '@/core/item/ItemDetailContext'
@@ -17,6 +17,7 @@ import { useLatestDispatch } from '@/core/store/useLatestDispatch'
 import { useDialog } from '@/design'
 import { api } from '@/schema/api'
 import { useChangeTrackingEffect } from '@/util/useChangeTrackingEffect'
+import { useIsFirstFrame } from './useIsFirstFrame'
 
 const trackView =
   ({ id, args: { itemId, source } }: ItemDetailState): AppThunk =>
@@ -46,6 +47,8 @@ export function useRefreshItemDetails() {
   const { itemId } = itemDetailState.args
   const userId = useAppSelector(selectCurrentUserID)
   const status = useItemSelector(makeSelectItemStatus, itemId)
+  const isFirstFrame = useIsFirstFrame()
+  const [askedItemId, setAskedItemId] = useState<string>()
   const isViewed = useRef(false)
 
   const leaveUnsupportedFurniture = () =>
@@ -57,6 +60,7 @@ export function useRefreshItemDetails() {
     })
 
   async function load(onError?: ErrorHandler) {
+    setAskedItemId(itemId)
     const outcome = await dispatchLatest(refreshItemDetails(itemId), (errorResult) => {
       if (errorResult.apiError?.error?.code === api.Error.Code.LOCAL_FURNITURE_UNSUPPORTED) leaveUnsupportedFurniture()
       else onError?.(errorResult)
@@ -68,12 +72,14 @@ export function useRefreshItemDetails() {
 
   useChangeTrackingEffect(
     (changes) => {
-      if (changes.itemId || changes.userId) isViewed.current = false
+      if (isFirstFrame) return
+      const isNewVisit = changes.isFirstFrame || changes.itemId || changes.userId
+      if (isNewVisit) isViewed.current = false
       // An item from a link gets its first status with the answer, which is no reason to ask again.
-      if (changes.itemId || changes.userId || changes.status?.[0] !== undefined) load()
+      if (isNewVisit || changes.status?.[0] !== undefined) load()
     },
-    { itemId, userId, status },
+    { itemId, userId, status, isFirstFrame },
   )
 
-  return { load }
+  return { load, hasAsked: askedItemId === itemId }
 }
