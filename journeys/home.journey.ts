@@ -123,7 +123,7 @@ journey('recently viewed lists three opened items newest first', async (app) => 
 journey('the position among the recently viewed survives opening an item', async (app) => {
   await app.openAs(ANA)
   await topTab(app, 'Recently viewed').click()
-  const photos = gridRows(app, 'history').nth(6).getByRole('img', { name: /./ })
+  const photos = gridRows(app, 'history').nth(4).getByRole('img', { name: /./ })
   await photos.first().evaluate((element) => element.scrollIntoView({ block: 'center' }))
   const topOf = async (name: string | null) =>
     (
