@@ -1,5 +1,5 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect } from 'react'
 import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import { needsSearch, selectSearchResult } from '../state/searchSelectors'
@@ -38,12 +38,31 @@ export function useSearchInstance(id: string) {
  */
 export function useSearchOnChange(id: string, search: (result: SearchResultState) => void) {
   const store = useAppStore()
-  const isFocused = useIsFocused()
-  const version = useSearchValue(id, (result) => result.criteriaVersion)
   const latest = useAutoUpdatedRef(search)
 
-  useEffect(() => {
-    const result = selectSearchResult(store.getState(), id)
-    if (isFocused && result && result.criteriaVersion === version && needsSearch(result)) latest.current(result)
-  }, [store, id, isFocused, version, latest])
+  useFocusEffect(
+    useCallback(() => {
+      const read = () => selectSearchResult(store.getState(), id)
+      let version: number | undefined
+      let timer: ReturnType<typeof setTimeout> | undefined
+
+      // Not within the tap that changed the criteria: its chip is painted before the list does any work.
+      function watch() {
+        if (read()?.criteriaVersion === version) return
+        version = read()?.criteriaVersion
+        clearTimeout(timer)
+        timer = setTimeout(() => {
+          const result = read()
+          if (result && needsSearch(result)) latest.current(result)
+        })
+      }
+
+      watch()
+      const unsubscribe = store.subscribe(watch)
+      return () => {
+        unsubscribe()
+        clearTimeout(timer)
+      }
+    }, [store, id, latest]),
+  )
 }

@@ -14,15 +14,19 @@ function nextPageStatusOf({ isPaginating, hasNextPageFailed }: SearchResultState
   return hasNextPageFailed ? 'failed' : 'idle'
 }
 
+function failureOf(result: SearchResultState) {
+  if (!result.hasErrorInLastSearchApiCall) return undefined
+  // Items of other criteria must not stay as if they were the answer.
+  return isOutdated(result) || result.itemIds.length === 0 ? 'withoutItems' : 'overItems'
+}
+
 /** Runs an instance's searches and pages. */
 export function useSearchResult(id: string) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const [message, setMessage] = useState<string>()
   const isFetching = useSearchValue(id, (result) => result.isFetching) ?? false
-  const hasFailed = useSearchValue(id, (result) => result.hasErrorInLastSearchApiCall)
-  // Items of other criteria must not stay as if they were the answer.
-  const hasNothingToShow = useSearchValue(id, (result) => isOutdated(result) || result.itemIds.length === 0) ?? true
+  const failure = useSearchValue(id, failureOf)
 
   function search() {
     dispatch(refreshSearchResultWithTracking({ id }), (errorResult) => {
@@ -33,9 +37,9 @@ export function useSearchResult(id: string) {
   useSearchOnChange(id, ({ criteria }) => criteria && search())
 
   const { errorScreenOverlay } = useScreenErrorHandling({
-    errorMessage: hasFailed ? (message ?? t('common:unknown-error')) : undefined,
+    errorMessage: failure ? (message ?? t('common:unknown-error')) : undefined,
     isLoading: isFetching,
-    isEmpty: hasNothingToShow,
+    isEmpty: failure === 'withoutItems',
     onRefresh: search,
   })
 
