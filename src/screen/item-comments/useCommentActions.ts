@@ -23,8 +23,7 @@ export function useCommentActions(itemId: string) {
 
     return {
       post: (text: string) => perform(postItemComment({ itemId, text })),
-      remove: (commentId: string) =>
-        perform(deleteItemComment({ itemId, commentId }), t('public-comments:deleted-toast')),
+      remove: (commentId: string) => perform(deleteItemComment({ itemId, commentId })),
       report: (commentId: string) =>
         perform(reportItemComment({ itemId, commentId }), t('public-comments:reported-toast')),
     }

@@ -9,7 +9,7 @@ import { useIsFirstFrame } from './hooks/useIsFirstFrame'
 import { ItemDetailStatusBanner } from './ItemDetailStatusBanner'
 import { ItemDetailPhotoPager } from './photos/ItemDetailPhotoPager'
 import { ItemDetailPhotoViewerModal } from './photos/ItemDetailPhotoViewerModal'
-import { Photo } from './photos/Photo'
+import { Photo, PhotoButton } from './photos/Photo'
 import { useItemDetailImageSize } from './photos/useItemDetailImageSize'
 
 export function ItemDetailPhotos({ itemId }: { itemId: string }) {
@@ -28,19 +28,24 @@ export function ItemDetailPhotos({ itemId }: { itemId: string }) {
     else setIsViewerVisible(true)
   }
 
-  const renderPage = (page: number) => <Photo uri={photos[page] ?? ''} height={size.height} onPress={openPhoto} />
+  const renderPage = (page: number) => <Photo uri={photos[page] ?? ''} height={size.height} />
 
   return (
     <View testID={testIDs.itemDetailScreen.itemDetailPhotoGallery.ID} style={[styles.area, size]}>
-      {photos.length === 1 && renderPage(0)}
-      {photos.length > 1 && (
-        <ItemDetailPhotoPager
-          numPages={photos.length}
-          page={currentPage}
-          itemSize={size}
-          renderPage={renderPage}
-          onPageChange={setChosenPage}
-        />
+      {photos.length > 0 && (
+        <PhotoButton onPress={openPhoto}>
+          {photos.length === 1 ? (
+            renderPage(0)
+          ) : (
+            <ItemDetailPhotoPager
+              numPages={photos.length}
+              page={currentPage}
+              itemSize={size}
+              renderPage={renderPage}
+              onPageChange={setChosenPage}
+            />
+          )}
+        </PhotoButton>
       )}
       <ItemDetailStatusBanner itemId={itemId} />
       {photos.length > 1 && (

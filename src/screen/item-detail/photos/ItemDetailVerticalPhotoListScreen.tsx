@@ -5,7 +5,7 @@ import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { Spacer, spacings } from '@/design'
 import { indexAsKey } from '@/util/lists'
 import { ItemDetailPhotoViewerModal } from './ItemDetailPhotoViewerModal'
-import { Photo } from './Photo'
+import { Photo, PhotoButton } from './Photo'
 import { useItemDetailImageSize } from './useItemDetailImageSize'
 
 const Gap = () => <Spacer spacing="tiny" />
@@ -28,7 +28,11 @@ export function ItemDetailVerticalPhotoListScreen() {
       <FlatList
         data={photos}
         keyExtractor={indexAsKey}
-        renderItem={({ item, index }) => <Photo uri={item} height={height} onPress={() => openViewer(index)} />}
+        renderItem={({ item, index }) => (
+          <PhotoButton onPress={() => openViewer(index)}>
+            <Photo uri={item} height={height} />
+          </PhotoButton>
+        )}
         ItemSeparatorComponent={Gap}
         getItemLayout={(_, index) => ({ index, length: rowHeight, offset: index * rowHeight })}
         initialScrollIndex={initialScrollIndex}

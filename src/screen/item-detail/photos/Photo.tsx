@@ -1,20 +1,27 @@
+import type { ReactNode } from 'react'
 import { useTranslation } from 'react-i18next'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { colors, Pressable, ProgressiveLoadingImage } from '@/design'
 
-type Props = { uri: string; height: number; onPress: () => void }
+export function Photo({ uri, height }: { uri: string; height: number }) {
+  return (
+    <View style={styles.area}>
+      <ProgressiveLoadingImage uri={uri} contentFit="cover" style={{ width: height, height }} />
+    </View>
+  )
+}
 
-export function Photo({ uri, height, onPress }: Props) {
+/** Goes round a whole pager: a browser would scroll a page that has the focus back into view. */
+export function PhotoButton({ children, onPress }: { children: ReactNode; onPress: () => void }) {
   const { t } = useTranslation()
   return (
     <Pressable
       accessibilityRole="imagebutton"
       accessibilityLabel={t('accessibility:item-photos-label')}
       accessibilityHint={t('accessibility:item-photos-hint')}
-      style={styles.area}
       onPress={onPress}
     >
-      <ProgressiveLoadingImage uri={uri} contentFit="cover" style={{ width: height, height }} />
+      {children}
     </Pressable>
   )
 }

@@ -38,6 +38,13 @@ export function useItemDetailSwipe() {
     phase.set('resting')
   }, [place.index, position, phase])
 
+  const uncover = (adjacent: number | undefined) => {
+    'worklet'
+    if (adjacent === reportedIndex.get()) return
+    reportedIndex.set(adjacent)
+    scheduleOnRN(setAdjacentIndex, adjacent)
+  }
+
   const gesture = useSidewaysPan({
     enabled: useExperimentalSwipeBetweenListings(),
     slop: SLOP,
@@ -49,10 +56,7 @@ export function useItemDetailSwipe() {
       'worklet'
       if (phase.get() !== 'dragging') return
       position.set(place.index - followedTranslation(translationX, place) / width)
-      const adjacent = adjacentIndexOf(translationX, place)
-      if (adjacent === reportedIndex.get()) return
-      reportedIndex.set(adjacent)
-      scheduleOnRN(setAdjacentIndex, adjacent)
+      uncover(adjacentIndexOf(translationX, place))
     },
     onEnd: ({ translationX, canceled }) => {
       'worklet'
@@ -61,9 +65,10 @@ export function useItemDetailSwipe() {
       const completes = target !== place.index
       phase.set(completes ? 'completing' : 'resting')
       position.set(
-        withSpring(target, OVERSHOOT_CLAMPING, () => {
+        withSpring(target, OVERSHOOT_CLAMPING, (hasFinished) => {
           'worklet'
           if (completes) scheduleOnRN(showItem, target)
+          else if (hasFinished) uncover(undefined)
         }),
       )
     },
