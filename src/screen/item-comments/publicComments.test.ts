@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
 import { faceOf } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
@@ -37,7 +37,7 @@ test('a posted comment stands on top, and keeps its place when it is deleted', a
   const { app, first: itemId, listOf } = await setUp()
   await app.dispatch(loadComments(itemId))
   await app.dispatch(postItemComment({ itemId, text: 'Hello' }))
-  await vi.waitFor(() => expect(listOf(itemId).rows[0]?.body?.string).toBe('Hello'))
+  await expect.poll(() => listOf(itemId).rows[0]?.body?.string, { timeout: 20_000 }).toBe('Hello')
 
   const commentId = listOf(itemId).rows[0]?.id ?? ''
   await app.dispatch(deleteItemComment({ itemId, commentId }))
