@@ -1,7 +1,7 @@
 import type { DerivedValue } from 'react-native-reanimated'
 import { colors, FadeReplace, IconButton, type IconButtonProps } from '@/design'
 
-/** 0 is the transparent top bar over the photos, 1 the solid one. */
+/** 0 is the transparent header over the photos, 1 the solid one. */
 export type FadeProps = { fadeInterpolation: DerivedValue<number> }
 
 type Props = FadeProps & Omit<IconButtonProps, 'type'>

@@ -8,7 +8,7 @@ import { ItemDetailList } from './ItemDetailList'
 import { ItemDetailPreview } from './ItemDetailPreview'
 import { ItemDetailSold } from './ItemDetailSold'
 
-/** The page of the context's item, below the top bar. */
+/** The page of the context's item, below the header. */
 export function ItemDetailContent({ headerFade }: { headerFade: SharedValue<number> }) {
   const { t } = useTranslation()
   const page = useItemPage()

@@ -15,7 +15,7 @@ import { useItemDetailImageSize } from './photos/useItemDetailImageSize'
 
 type Props = { page: ItemPage; headerFade: SharedValue<number> }
 
-/** The top bar turns solid while the last points of the photo pass under it. */
+/** The header turns solid while the last points of the photo pass under it. */
 const FADE_DISTANCE = 48
 const KEEP_OFFSET = { disabled: true }
 

@@ -6,7 +6,7 @@ import { useIsFirstFrame } from './hooks/useIsFirstFrame'
 import { useStartItemPage } from './hooks/useStartItemPage'
 import { useSwipeBetweenListingsExperiment } from './hooks/useSwipeBetweenListingsExperiment'
 import { ItemDetailContent } from './ItemDetailContent'
-import { ItemDetailTopBar } from './ItemDetailTopBar'
+import { ItemDetailHeader } from './ItemDetailHeader'
 import { ItemDetailScreenSwipeable } from './swipe/ItemDetailScreenSwipeable'
 
 export function ItemDetailScreen() {
@@ -25,7 +25,7 @@ function Page({ isSwipeable }: { isSwipeable: boolean }) {
   useStartItemPage()
   return (
     <View style={styles.page}>
-      {!isFirstFrame && <ItemDetailTopBar fadeInterpolation={headerFade} />}
+      {!isFirstFrame && <ItemDetailHeader fadeInterpolation={headerFade} />}
       {isSwipeable ? <ItemDetailScreenSwipeable>{content}</ItemDetailScreenSwipeable> : content}
     </View>
   )

@@ -4,7 +4,7 @@ import { useTopBarHeight } from '@/design'
 import { api } from '@/schema/api'
 import type { ItemDetailRow } from '../makeItems'
 
-/** Worked out from the offset: the list's own report counts a row under the top bar as seen. */
+/** Worked out from the offset: the list's own report counts a row under the header as seen. */
 export function useIsPriceRowVisible(list: RefObject<FlashListRef<ItemDetailRow> | null>, rows: ItemDetailRow[]) {
   const topBarHeight = useTopBarHeight()
   const [hasPassed, setHasPassed] = useState(false)

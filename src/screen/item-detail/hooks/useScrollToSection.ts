@@ -14,7 +14,7 @@ export function useScrollToSection(list: RefObject<FlashListRef<ItemDetailRow> |
 
   const answer = useEffectEvent(({ kind, viewOffset }: SectionItem) => {
     const index = rows.findIndex((row) => row.kind === kind)
-    // The list adds its `viewOffset` to the row's offset, and the top bar lies over the list.
+    // The list adds its `viewOffset` to the row's offset, and the header lies over the list.
     if (index >= 0) list.current?.scrollToIndex({ index, animated: true, viewOffset: -(viewOffset + topBarHeight) })
     dispatch(resetScrollToItem())
   })

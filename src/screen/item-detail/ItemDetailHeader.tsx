@@ -8,7 +8,7 @@ import { colors, DIVIDER_REGULAR_HEIGHT, spacings, testIDs } from '@/design'
 import { type FadeProps, HeaderIconButton } from './HeaderIconButton'
 import { ItemDetailRightHeader } from './ItemDetailRightHeader'
 
-export function ItemDetailTopBar({ fadeInterpolation }: FadeProps) {
+export function ItemDetailHeader({ fadeInterpolation }: FadeProps) {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   const { top } = useSafeAreaInsets()
