@@ -9,7 +9,7 @@ import { useIsPriceRowVisible } from './hooks/useIsPriceRowVisible'
 import type { ItemPage } from './hooks/useItemPage'
 import { useScrollToSection } from './hooks/useScrollToSection'
 import { ItemDetailBottomBar } from './ItemDetailBottomBar'
-import { ItemDetailPhotos } from './ItemDetailPhotos'
+import { ItemDetailTopBar } from './ItemDetailTopBar'
 import { type ItemDetailRow, makeItems } from './makeItems'
 import { useItemDetailImageSize } from './photos/useItemDetailImageSize'
 
@@ -23,7 +23,7 @@ export function ItemDetailList({ page, headerFade }: Props) {
   const { itemId, data, hasNextPageFailed } = page
   const itemsPerRow = useFullBleedGrids().numItemsPerRow()
   const rows = useMemo(() => makeItems(data, itemsPerRow), [data, itemsPerRow])
-  const photos = useMemo(() => <ItemDetailPhotos itemId={itemId} />, [itemId])
+  const photos = useMemo(() => <ItemDetailTopBar itemId={itemId} />, [itemId])
   const topBarHeight = useTopBarHeight()
   const solidFrom = useItemDetailImageSize().height - topBarHeight
   const list = useRef<FlashListRef<ItemDetailRow>>(null)

@@ -2,7 +2,7 @@ import { memo } from 'react'
 import { useAppSelector } from '@/core/store/hooks'
 import { LoadingStateOverlay } from '@/design'
 import { ItemDetailItemPriceCTA } from './ItemDetailItemPriceCTA'
-import { ItemDetailPhotos } from './ItemDetailPhotos'
+import { ItemDetailTopBar } from './ItemDetailTopBar'
 
 /** What the store already knows of an item: the top of its page. It loads nothing. */
 export const ItemDetailPreview = memo(function ItemDetailPreview({ itemId }: { itemId: string }) {
@@ -10,7 +10,7 @@ export const ItemDetailPreview = memo(function ItemDetailPreview({ itemId }: { i
   if (!isKnown) return <LoadingStateOverlay />
   return (
     <>
-      <ItemDetailPhotos itemId={itemId} />
+      <ItemDetailTopBar itemId={itemId} />
       <ItemDetailItemPriceCTA content={{ itemId }} />
     </>
   )

@@ -12,7 +12,7 @@ import { ItemDetailPhotoViewerModal } from './photos/ItemDetailPhotoViewerModal'
 import { Photo, PhotoButton } from './photos/Photo'
 import { useItemDetailImageSize } from './photos/useItemDetailImageSize'
 
-export function ItemDetailPhotos({ itemId }: { itemId: string }) {
+export function ItemDetailTopBar({ itemId }: { itemId: string }) {
   const navigation = useAppNavigation()
   const photos = useItemSelector(makeSelectItemPhotos, itemId)
   const isFirstFrame = useIsFirstFrame()
