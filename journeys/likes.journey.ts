@@ -128,24 +128,28 @@ journey('a long list pages to its end and keeps its position behind an opened it
   for (const { id } of items) await fetch(`${backend.origin}/v1/item/${id}/like`, { method: 'POST', headers })
 
   await openLikes(app, 'new@example.com')
-  const oldest = likedTab(app).getByRole('img', { name: items[0]?.name, exact: true }).last()
+  const tileOf = (position: number) => likedTab(app).getByRole('img', { name: items[position]?.name, exact: true })
   await page.mouse.move(195, 400)
   await expect
     .poll(async () => {
       await page.mouse.wheel(0, 600)
-      return oldest.count()
+      return tileOf(0).count()
     })
     .toBe(1)
-  await oldest.hover()
-  const place = await oldest.boundingBox()
-  await oldest.click()
+  // Not at the very end, where the list moves by the height of the tab bar while that is hidden.
+  const tile = tileOf(9)
+  await tile.hover()
+  await tile.evaluate((photo) => photo.scrollIntoView({ block: 'center' }))
+  await tile.hover()
+  const place = await tile.boundingBox()
+  await tile.click()
   await expectRoute(app, 'ItemDetail', {
-    itemId: items[0]?.id,
+    itemId: items[9]?.id,
     source: { additionalSources: ['Favorites', 'MyLikes'] },
   })
   await Promise.all([page.waitForResponse(`**${HISTORY}`), goBack(app)])
-  await oldest.hover()
-  await expect.poll(() => oldest.boundingBox()).toEqual(place)
+  await tile.hover()
+  await expect.poll(() => tile.boundingBox()).toEqual(place)
   expect(await control.requests({ path: HISTORY })).toHaveLength(5)
 })
 
