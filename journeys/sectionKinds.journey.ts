@@ -82,6 +82,7 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, desktop: DESKTOP }
     journey(
       `every section of the page "${name}" is drawn on a ${size}`,
       async (app) => {
+        await app.page.addInitScript("localStorage.homeTooltipHasBeenViewed = 'true'")
         await app.openAs(email, path)
         if (isSellTab) await bottomTab(app, 'Sell').click()
 

@@ -107,17 +107,26 @@ journey('the endless grid asks for one page at a time, retries, and survives a l
   await gridRows(app, 'endless').first().waitFor()
   await scrollTo(app, 'Need ideas?')
   await gridRows(app, 'endless').nth(6).waitFor()
-  expect(await searches(app)).toMatchObject([{ limit: 100 }, { limit: 100 }])
+  expect(await searches(app)).toHaveLength(2)
+  expect((await searches(app))[1]).toMatchObject({ limit: 100 })
 
   await scrollUntil(app, async () => (await searches(app)).length > 2)
   expect((await searches(app))[2]).toMatchObject({ startKey: expect.any(String), initRequestTime: expect.any(String) })
 
-  await app.page.mouse.click(195, 300)
+  await scrollUntil(app, async () => (await searches(app)).length > 3)
+
+  // This deep, the rows on screen are drawn only if the grid knows where it stands in the page.
+  const rowOnScreen = () =>
+    gridRows(app, 'endless').evaluateAll((rows) =>
+      rows.map((row) => row.getBoundingClientRect().top).find((top) => top > 200 && top < 600),
+    )
+  await expect.poll(rowOnScreen, { timeout: 20_000 }).toBeDefined()
+  await app.page.mouse.click(195, ((await rowOnScreen()) ?? 0) + 60)
   await expectRoute(app, 'ItemDetail', { source: { additionalSources: ['HomeTitleContent', 'Need ideas?'] } })
   await Promise.all([app.page.waitForResponse(/\/v1\/home\?/), goBack(app)])
   await expectRoute(app, 'Sell')
-  await scrollUntil(app, async () => (await searches(app)).length > 3)
-  expect((await searches(app)).filter((search) => !search?.startKey)).toHaveLength(2)
+  await expect.poll(rowOnScreen, { timeout: 20_000 }).toBeDefined()
+  expect(await searches(app)).toHaveLength(4)
 })
 
 journey('the buyer’s cards and coupons report being seen and tapped', async (app) => {

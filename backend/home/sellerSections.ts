@@ -25,7 +25,7 @@ export const taxNotice: Section = ({ db, userId, url, append }) => {
   const { Kind, Icon, LinkAction, ButtonAction } = api.HomeNoticeBannerContent
   const isRequired = sales >= W9_LIMIT
   const helpUrl = url('/help/article/476')
-  const body = `You’ve sold ${formatDollars(sales)}. From ${formatDollars(W9_LIMIT)} on we need a W-9 form. Learn why`
+  const body = `We need a W-9 form from everyone who sells ${formatDollars(W9_LIMIT)} or more. You’re at ${formatDollars(sales)}. Learn why`
   const content = new api.HomeNoticeBannerContent({
     kind: isRequired ? Kind.Kind_W9_REQUIRED : Kind.Kind_W9,
     title: isRequired ? 'We need your tax details' : 'Add your tax details early',

@@ -15,6 +15,7 @@ import { facetGroupsOf, withNarrowestCategories } from './facets.ts'
 import { colorFilterFor, meetupCarouselFor, priceDropsFor, relatedQueriesFor } from './resultExtras.ts'
 
 const PAGE_SIZE = 40
+const MAX_PAGE_SIZE = 100
 const MAX_RELATED_ITEMS = 60
 
 export const findMatches = (db: Database, criteria: api.SearchCriteria | null, options?: QueryOptions) =>
@@ -30,7 +31,7 @@ export function searchItems(viewer: Viewer, request: api.SearchRequest): Fields<
   const { rows, next, all, filter } = paginate(db, {
     list: 'search',
     token: request.startKey,
-    size: request.limit > 0 ? Math.min(request.limit, PAGE_SIZE) : PAGE_SIZE,
+    size: request.limit > 0 ? Math.min(request.limit, MAX_PAGE_SIZE) : PAGE_SIZE,
     filter: { criteria: criteria.toJSON(), zipCode, listedUntil: now(), searchId: randomUUID() },
     rows: ({ criteria, ...options }) => findMatches(db, api.SearchCriteria.fromObject(criteria), options),
     keyOf: ({ sortKey }) => sortKey,

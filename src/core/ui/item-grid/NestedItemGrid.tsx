@@ -5,6 +5,7 @@ import { indexAsKey } from '@/util/lists'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import { GridItemListRow, useTransformItemIdsForGridItemListRow } from '../item-tile/GridItemListRow'
 import { NextPageFooter } from './NextPageFooter'
+import { renderNestedListFrame } from './nestedListFrame'
 
 type Props = {
   list: PagedList<string>
@@ -33,6 +34,7 @@ export function NestedItemGrid({ list, onPressItem, onLoadPage }: Props) {
       data={rows}
       keyExtractor={indexAsKey}
       renderItem={({ item }) => <GridItemListRow itemIds={item} testID="endless" onPressItem={pressItem} />}
+      renderScrollComponent={renderNestedListFrame}
       initialNumToRender={4}
       windowSize={2 * END_REACHED_SCREENS + 1}
       removeClippedSubviews={Platform.OS === 'android'}

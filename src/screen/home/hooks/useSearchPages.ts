@@ -12,11 +12,15 @@ export function useSearchPages(criteria: api.SearchCriteria) {
   const dispatch = useLatestDispatch()
   const [list, setList] = useState(emptyPagedList<string>)
   const initRequestTime = useRef<number>(undefined)
+  // The list can report its end twice before it is drawn again.
+  const isLoading = useRef(false)
 
   const change = (recipe: (draft: PagedList<string>) => unknown) =>
     setList((held) => createNextState(held, (draft) => void recipe(draft)))
 
   async function loadPage(startKey?: string) {
+    if (isLoading.current) return
+    isLoading.current = true
     const request = new api.SearchRequest({
       criteria,
       startKey,
@@ -27,6 +31,7 @@ export function useSearchPages(criteria: api.SearchCriteria) {
     change((draft) => pageRequested(draft, { meta: pending }, startKey))
 
     const action = await pending
+    isLoading.current = false
     if (!getSearchResult.fulfilled.match(action)) return change((draft) => pageFailed(draft, action))
     const { itemIds, nextKey } = action.payload
     initRequestTime.current = action.payload.initRequestTime
