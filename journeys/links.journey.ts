@@ -2,6 +2,8 @@ import { expect } from 'vitest'
 import type { App } from './support/app.ts'
 import { journey } from './support/journey.ts'
 import { bottomTab, currentRoute, expectRoute, goBack, isRouteOpen, openRoute } from './support/navigation.ts'
+import { signIn } from './support/signIn.ts'
+import { standInsOf } from './support/standIns.ts'
 
 const emit = ({ page }: App, event: string, payload?: unknown) =>
   page.evaluate(`standIns.emit(${JSON.stringify(event)}, ${JSON.stringify(payload)})`)
@@ -84,4 +86,25 @@ journey('an invitation keeps its code and opens the sign-in', async (app) => {
   await app.open()
   await expect.poll(() => isRouteOpen(app, 'SignIn')).toBe(true)
   expect(await app.page.evaluate(() => Object.values(localStorage))).toContain('FRIEND7')
+})
+
+journey('a search link that arrives under a modal or a sheet leaves the open results as they are', async (app) => {
+  await app.open('/search?keyword=lamp')
+  await expectRoute(app, 'SearchResult', { criteria: { keyword: 'lamp' } })
+
+  for (const cover of ['LocalEligibleItems', 'CustomGoalBottomSheet']) {
+    await openRoute(app, cover)
+    await expectRoute(app, cover)
+    await emit(app, 'appLinks.url', 'vendaro://app/search?keyword=camera')
+    await expectRoute(app, 'SearchResult', { criteria: { keyword: 'camera' } })
+    await goBack(app)
+    await expectRoute(app, 'SearchResult', { criteria: { keyword: 'lamp' } })
+  }
+})
+
+journey('the phone’s request for the notification settings waits for the sign-in', async (app) => {
+  await app.open()
+  await standInsOf(app).emit('messaging.openSettings')
+  await signIn(app)
+  await expectRoute(app, 'NotificationsSettings')
 })

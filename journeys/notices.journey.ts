@@ -1,7 +1,9 @@
 import { expect } from 'vitest'
 import type { App } from './support/app.ts'
 import { journey } from './support/journey.ts'
-import { bottomTab, expectRoute } from './support/navigation.ts'
+import { bottomTab, currentRoute, expectRoute, openRoute } from './support/navigation.ts'
+import { signIn } from './support/signIn.ts'
+import { standInsOf } from './support/standIns.ts'
 
 const BEN = 'ben@example.com'
 
@@ -76,4 +78,18 @@ journey('new terms are shown once, stay until the consent has arrived, and the a
 
   const { users } = await control.post<{ users: { email: string; demands: string[] }[] }>('users')
   expect(users.find(({ email }) => email === BEN)?.demands).toEqual([])
+})
+
+journey('neither a link nor a late action gets past new terms', async (app) => {
+  await app.control.demand(BEN, 'USER_AGREEMENT_CONSENT_REQUIRED')
+  await app.open('/balance')
+  await signIn(app, BEN)
+  await expectRoute(app, 'UserAgreementConsent')
+
+  await standInsOf(app).emit('appLinks.url', 'vendaro://app/sell')
+  await openRoute(app, 'Credits')
+  expect(await currentRoute(app)).toMatchObject({ name: 'UserAgreementConsent' })
+
+  await press(app, 'Agree and continue')
+  await expectUsableTabs(app, 'Our terms and your privacy')
 })

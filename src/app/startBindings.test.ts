@@ -1,11 +1,15 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { getUserSelf } from '@/core/api/endpoints/user'
 import { updateReferralWelcomeDialogViewed } from '@/core/preferences/invitationPreferences'
 import { logout } from '@/core/store/authOperations'
 import { makeSelectCurrentUserSelf, selectCurrentUser } from '@/core/store/currentUserSelectors'
+import { storeRegistry } from '@/core/store/storeRegistry'
 import { requestPushPermissions } from '@/core/store/systemOperations'
 import { keyValueStore } from '@/platform/keyValueStore'
 import { standInControl } from '@/platform/stand-in/control'
+import { api } from '@/schema/api'
+import { loadHomePage } from '@/screen/home/homeOperations'
+import { startBindings } from './startBindings'
 import { startTestApp, type TestApp } from './testApp'
 
 const ANA = 'ana@example.com'
@@ -34,6 +38,16 @@ test('a second start asks for no token, sends the held master generation and is 
     .poll(async () => (await app.control.events()).map(({ eventId }) => eventId).sort())
     .toEqual(['app_first_launch', 'app_launch', 'app_launch'])
   expect(await app.control.requests({ path: '/v1/token' })).toHaveLength(1)
+})
+
+test('a first start that got no master data asks again once the backend answers', async () => {
+  const app = await startTestApp()
+  await app.control.addFault({ kind: 'crash', path: '/v1/master', times: 1 })
+  onTestFinished(startBindings(storeRegistry.get()))
+  await expect.poll(() => app.control.requests({ path: '/v1/master' })).toMatchObject([{ status: 500 }])
+
+  await app.dispatch(loadHomePage(api.HomeTab.FOR_YOU))
+  await expect.poll(() => app.getState().entity.masterSet.itemCategories).not.toEqual([])
 })
 
 test('a signed-in user is known before the first screen, even when the launch cannot be counted', async () => {

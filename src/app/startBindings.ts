@@ -64,6 +64,25 @@ function onChange<Value>(
   return { remove }
 }
 
+/** A first start that got no master data would stay without filters and names: it asks again when items arrive. */
+function loadMasterData(store: AppStore) {
+  const dispatch = withErrorHandler(store.dispatch)
+  let isLoading = true
+
+  async function update() {
+    isLoading = true
+    await dispatch(diffUpdateMasterSet())
+    isLoading = false
+  }
+
+  dispatch(restoreMasterSet()).then(update)
+  return onChange(
+    store,
+    (state) => state.entity.items,
+    () => !isLoading && store.getState().entity.masterSet.generated === 0 && update(),
+  )
+}
+
 /** Loads what the app needs at start and keeps it current. Gives the function that ends its subscriptions. */
 export function startBindings(store: AppStore) {
   const dispatch = withErrorHandler(store.dispatch)
@@ -90,7 +109,7 @@ export function startBindings(store: AppStore) {
   }
 
   run([restoreUUID, loadFlags])
-  dispatch(restoreMasterSet()).then(() => dispatch(diffUpdateMasterSet()))
+  const masterData = loadMasterData(store)
   run([...preferenceRestores, ...developerRestores, getContentCards])
   readUser()
   // The icon still shows the last run's count, which no change corrects if nothing is unread now.
@@ -99,6 +118,7 @@ export function startBindings(store: AppStore) {
   if (store.getState().system.appLaunchCount === 1) dispatch(app_first_launch.trackThunk())
 
   const subscriptions = [
+    masterData,
     braze.subscribeToInAppMessage(() =>
       addBreadcrumb({ category: 'log', level: 'info', message: 'braze_in_app_message_received' }),
     ),

@@ -1,5 +1,6 @@
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import { type AppStack, createStackNavigator } from '@/core/navigation/createStackNavigator'
+import { keepUntilReset } from '@/core/navigation/keepUntilReset'
 import { sheetGuardRouter } from '@/core/navigation/sheetGuard'
 import { useTransitions } from '@/core/navigation/transitions'
 import { toScreens } from '@/core/navigation/useCommonScreens'
@@ -22,7 +23,11 @@ export function RootStackNavigator() {
   return (
     <>
       <RootNavigationBindings />
-      <Stack.Navigator initialRouteName="Tab" screenOptions={overEverything} UNSTABLE_router={sheetGuardRouter}>
+      <Stack.Navigator
+        initialRouteName="Tab"
+        screenOptions={overEverything}
+        UNSTABLE_router={(router) => keepUntilReset('UserAgreementConsent', { ...router, ...sheetGuardRouter(router) })}
+      >
         <Stack.Screen name="Tab" component={TabNavigator} options={withoutTransition} />
         <Stack.Group screenOptions={transitions.modal}>{toScreens(Stack.Screen, screensIn('modal'))}</Stack.Group>
         {bottomSheetStackGroup(Stack)}

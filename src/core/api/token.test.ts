@@ -59,6 +59,18 @@ describe('creation', () => {
     expect(app.getState().auth.uuid).toBe(uuid)
   })
 
+  test('a new installation does not take over the token that the secure storage kept from the last one', async () => {
+    const app = await startTestApp({ signedInAs: ANA })
+    for (const key of ['currentUser', 'uuid', 'launchCount']) localStorage.removeItem(key)
+    await app.restart()
+    await app.dispatch(ping())
+
+    expect((await app.control.requests()).map(({ path, userId }) => [path, userId])).toEqual([
+      ['/v1/token', undefined],
+      [expect.stringContaining('pr_redirection'), undefined],
+    ])
+  })
+
   test('an abort cancels the creation and frees the line; an aborted waiter sends nothing', async () => {
     const app = await startTestApp()
     await app.control.addFault({ ...CREATION, kind: 'hold', times: 1 })
@@ -91,6 +103,7 @@ describe('creation', () => {
     ['decrypted', () => vi.spyOn(secureStore, 'get').mockRejectedValueOnce(new UnreadableValueError())],
   ])('a stored token that cannot be %s counts as none', async (_, damage) => {
     const app = await startTestApp()
+    localStorage.setItem('uuid', 'of an earlier start')
     damage()
     await app.dispatch(ping()).unwrap()
 

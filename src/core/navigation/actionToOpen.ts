@@ -19,6 +19,10 @@ export function actionToOpen(root: NavigationState, { type, name, params }: Open
   const navigator = focusedNavigators(root).find((state) => state.routeNames?.includes(name))
   if (navigator) return { type, payload: { name, params }, target: navigator.key }
 
+  // Nested parameters always mean "navigate", which would take over an open route of that name.
+  const tabStack = focusedNavigators(root.routes[0]?.state).find((state) => state.routeNames?.includes(name))
+  if (type === 'PUSH' && tabStack) return { type, payload: { name, params }, target: tabStack.key }
+
   const isTab = Object.values<string>(TAB_OF_ROUTE).includes(name)
   // Without `initial: false`, a tab that was never visited would get this route as its first screen.
   const inTab = isTab

@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native'
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import { useMemo } from 'react'
 import { NavigationCloseButton } from '@/design'
@@ -7,7 +8,8 @@ import { useAppNavigation } from './useAppNavigation'
 export function useModalStack() {
   const navigation = useAppNavigation()
   return useMemo(() => {
-    const close = () => navigation.pop()
+    // Without the target this would close whatever is on top, such as a notice that has just opened.
+    const close = () => navigation.dispatch({ ...StackActions.pop(), target: navigation.getState().key })
     const firstScreenOptions: StackNavigationOptions = { headerLeft: () => <NavigationCloseButton onPress={close} /> }
     return { close, firstScreenOptions }
   }, [navigation])

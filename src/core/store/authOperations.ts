@@ -25,8 +25,15 @@ async function restoreMessage<T extends Message>(storage: OrderedStore, key: str
   }
 }
 
-export const restoreToken = createAsyncThunk('auth/restoreToken', () =>
-  restoreMessage(secureStorage, TOKEN_KEY, api.Token),
+// On iOS the secure storage outlives the app. A token without any of what is stored with it belongs to whoever
+// used an earlier installation, and would act for them while the app shows nobody signed in.
+async function isFreshInstallation() {
+  const stored = await Promise.all([plainStorage.read(UUID_KEY), plainStorage.read(StorageKeys.CURRENT_USER)])
+  return stored.every((text) => text === undefined)
+}
+
+export const restoreToken = createAsyncThunk('auth/restoreToken', async () =>
+  (await isFreshInstallation()) ? undefined : restoreMessage(secureStorage, TOKEN_KEY, api.Token),
 )
 
 export const updateToken = createAsyncThunk('auth/updateToken', (token: api.Token | null | undefined) =>

@@ -1,8 +1,7 @@
-import { createContext, use } from 'react'
-import { throwError } from '@/util/illegalState'
+import { createContext } from 'react'
+import { createRequiredContextHook } from '@/util/createRequiredContextHook'
 
 /** `complete` ends the whole flow once somebody has signed in. */
 export const SignInContext = createContext<{ complete: () => void } | undefined>(undefined)
 
-export const useSignInContext = () =>
-  use(SignInContext) ?? throwError('This must be nested under SignInContext.Provider')
+export const useSignInContext = createRequiredContextHook(SignInContext, 'SignInContext')

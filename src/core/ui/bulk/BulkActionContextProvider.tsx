@@ -1,4 +1,5 @@
-import { createContext, type ReactNode, use, useMemo } from 'react'
+import { createContext, type ReactNode, useMemo } from 'react'
+import { createRequiredContextHook } from '@/util/createRequiredContextHook'
 import { itemAsKey } from '@/util/lists'
 import { toggleKey } from './selection'
 import { useBulkActionsEdit } from './useBulkActionsEdit'
@@ -33,8 +34,4 @@ export function BulkActionContextProvider({
   return <BulkActionContext value={value}>{children}</BulkActionContext>
 }
 
-export function useBulkActionContext() {
-  const value = use(BulkActionContext)
-  if (!value) throw new Error('This must be nested under BulkActionContext.Provider')
-  return value
-}
+export const useBulkActionContext = createRequiredContextHook(BulkActionContext, 'BulkActionContext')
