@@ -79,6 +79,42 @@ journey('a failed load covers an empty list, and is a toast over a full one', as
   expect(await button(app, 'Try again').count()).toBe(0)
 })
 
+journey('the refresh button takes no room, and shows only while the mouse is near the top of its list', async (app) => {
+  const { page } = app
+  await app.open('/gallery/item-grid')
+  const grid = page.getByTestId('gallery.grid')
+  const refresh = button(app, 'Refresh')
+  const isShown = () => refresh.evaluate((node) => node.checkVisibility({ opacityProperty: true }))
+  await grid.hover({ position: { x: 40, y: 40 } })
+  await expect.poll(isShown).toBe(true)
+  const [list, disc] = await Promise.all([grid.boundingBox(), refresh.boundingBox()])
+  expect(disc?.y).toBeGreaterThan(list?.y ?? Number.NaN)
+  await grid.hover({ position: { x: 40, y: 300 } })
+  await expect.poll(isShown).toBe(false)
+})
+
+journey(
+  'without a mouse the refresh button stands at the top of the list only',
+  async (app) => {
+    await app.open('/gallery/item-grid')
+    await button(app, 'Refresh').tap()
+    await app.page.mouse.move(195, 500)
+    await app.page.mouse.wheel(0, 600)
+    await button(app, 'Refresh').waitFor({ state: 'detached' })
+    await app.page.mouse.wheel(0, -2000)
+    await button(app, 'Refresh').waitFor()
+  },
+  { hasTouch: true },
+)
+
+journey("a message in the platform's form can do without its close button", async (app) => {
+  await app.open('/gallery/screen-parts')
+  await button(app, 'View order').click()
+  const dialog = app.page.getByRole('dialog')
+  await dialog.getByText('This is a sample').waitFor()
+  expect(await dialog.getByRole('button').allInnerTexts()).toEqual(['Got it'])
+})
+
 journey('links in a text of the backend report which one was pressed', async (app) => {
   await app.open('/gallery/text-and-colors')
   await app.page.getByRole('link', { name: 'ask the seller' }).click()

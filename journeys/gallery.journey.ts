@@ -16,7 +16,7 @@ for (const fontScale of [1, 2]) {
 
     for (const [index, title] of titles.entries()) {
       await rows.nth(index).click()
-      const back = page.getByRole('button', { name: 'Go back' }).first()
+      const back = page.getByRole('button', { name: title === 'Screen parts' ? 'Close' : 'Go back' }).first()
       await back.click({ trial: true })
       await screenshotWholePage(app, `gallery/${title.toLowerCase().replace(/\W+/g, '-')}-${fontScale}`)
       await back.click()

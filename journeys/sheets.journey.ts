@@ -50,13 +50,14 @@ async function expectDismissals(app: App, count: number) {
   await app.page.getByText(`Dismissed: ${count}`).waitFor()
 }
 
-journey('a sheet closes once, by its backdrop, its cross, a drag or a choice', async (app) => {
+journey('a sheet closes once, by its backdrop, its cross, a drag, a choice or Escape', async (app) => {
   await app.open('/gallery/sheets')
   const ways = [
     (sheet: Locator) => backdropOf(sheet).click({ position: { x: 200, y: 20 } }),
     (sheet: Locator) => sheet.getByRole('button', { name: 'Close' }).dblclick(),
     (sheet: Locator) => dragHeader(app, sheet, 835),
     (sheet: Locator) => sheet.getByRole('button', { name: 'Newest first' }).dblclick(),
+    () => app.page.keyboard.press('Escape'),
   ]
   for (const [index, close] of ways.entries()) {
     await close(await openSheet(app, 'Options', 'Sort by'))
@@ -120,6 +121,15 @@ journey('a sheet with two heights keeps its footer in sight and scrolls when it 
   await app.page.mouse.move(195, 500)
   await app.page.mouse.wheel(0, 500)
   await expect.poll(async () => (await sheet.getByText('Row 1', { exact: true }).boundingBox())?.y).toBeLessThan(0)
+})
+
+journey('a field in a panel keeps the focus that a click gave it', async (app) => {
+  await app.open('/gallery/sheets')
+  await button(app, 'Panel').click()
+  const field = app.page.getByRole('textbox', { name: 'ZIP code' })
+  await field.click()
+  await app.page.keyboard.type('97201')
+  expect(await field.inputValue()).toBe('97201')
 })
 
 journey('a stack inside a sheet moves without closing it', async (app) => {

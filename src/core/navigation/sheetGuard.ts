@@ -3,7 +3,7 @@ import { Logger } from '@/util/logger'
 import { runInteraction } from '@/util/runInteraction'
 import { isEqual } from '@/util/values'
 
-export type BottomSheetCloseReason = 'NAVIGATION' | 'BACKDROP' | 'CLOSE_BUTTON' | 'DRAG'
+export type BottomSheetCloseReason = 'NAVIGATION' | 'BACKDROP' | 'CLOSE_BUTTON' | 'DRAG' | 'ESCAPE'
 
 type SheetAction = NavigationAction & { __actionId?: string }
 type Route = NavigationState['routes'][number]

@@ -21,9 +21,9 @@ export function usePlatformSpecificDialog() {
 
   return useMemo(
     () => ({
-      showPlatformSpecificDialog(options: Options) {
+      showPlatformSpecificDialog({ showCloseButton, ...options }: Options) {
         if (Platform.OS === 'ios') showAlert(toAlert(options))
-        else showDialog({ ...options, bodyText: options.bodyText ?? '' })
+        else showDialog({ ...options, bodyText: options.bodyText ?? '', dialogProps: { showCloseButton } })
       },
     }),
     [showAlert, showDialog],

@@ -9,6 +9,9 @@ export const highlightColors = {
   none: colors.transparent,
 }
 
+/** For a rounded pressable. Only the ripple needs clipping; in the browser it would cut off the hit slop. */
+export const clipsRipple = { overflow: Platform.OS === 'android' ? 'hidden' : 'visible' } as const
+
 export type PlatformPressableProps = ComponentProps<typeof Pressable> & {
   /** Draws the feedback over the content instead of under it. */
   useForeground?: boolean
@@ -33,10 +36,13 @@ export function PlatformPressable({
     )
   }
 
+  const { borderRadius } = (typeof props.style !== 'function' && StyleSheet.flatten(props.style)) || {}
   return (
     <Pressable accessibilityRole="button" {...props}>
       {(state) => {
-        const highlight = state.pressed && <View aria-hidden style={[styles.highlight, { backgroundColor: color }]} />
+        const highlight = state.pressed && (
+          <View aria-hidden style={[styles.highlight, { backgroundColor: color, borderRadius }]} />
+        )
         return (
           <>
             {!useForeground && highlight}

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { type GestureResponderEvent, Platform, StyleSheet, View } from 'react-native'
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
 import type { IconKind } from '../icon/glyphs'
 import { Icon } from '../icon/Icon'
 import { maxFontSizeMultipliers, usePixelRatioFontScale } from '../text/fontScale'
@@ -8,6 +8,7 @@ import { colors } from '../tokens/colors'
 import { type SpacingKey, spacings } from '../tokens/spacings'
 import { typographies } from '../tokens/typographies'
 import { controlState } from './controlState'
+import { clipsRipple } from './PlatformPressable'
 import { Pressable } from './Pressable'
 import { type TextButtonKind, textButtonKinds } from './textButtonKinds'
 
@@ -121,8 +122,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderWidth: BORDER_WIDTH,
     borderRadius: 4,
-    // Only the ripple needs clipping; in the browser it would cut off the hit slop.
-    overflow: Platform.OS === 'android' ? 'hidden' : 'visible',
+    ...clipsRipple,
   },
   reversed: { flexDirection: 'row-reverse' },
   iconOnly: { flexGrow: 1 },

@@ -1,5 +1,5 @@
 import { type PressableProps, StyleSheet, View, type ViewProps } from 'react-native'
-import { PlatformPressable } from '../button/PlatformPressable'
+import { clipsRipple, PlatformPressable } from '../button/PlatformPressable'
 import type { IconKind } from '../icon/glyphs'
 import { Icon } from '../icon/Icon'
 import { usePixelRatioFontScale } from '../text/fontScale'
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     paddingVertical: spacings.tiny,
     paddingHorizontal: spacings.xSmall,
     borderRadius: 24,
-    overflow: 'hidden',
+    ...clipsRipple,
   },
   // A glyph of 24 must not make the button higher than its line of 22.
   icon: { marginVertical: -1 },

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
-import { useTranslation } from 'react-i18next'
 import { StyleSheet, View, type ViewProps } from 'react-native'
-import { IconButton } from '../button/IconButton'
+import { HelpButton } from '../field/HelpButton'
 import { usePixelRatioFontScale } from '../text/fontScale'
 import { Text, type TextProps } from '../text/Text'
 import { colors } from '../tokens/colors'
@@ -28,7 +27,6 @@ export function SectionTitle({
   onHelpButtonPress,
   ...props
 }: Props) {
-  const { t } = useTranslation()
   const { margin } = useGrids()
   return (
     <View {...props} style={[styles.container, { paddingHorizontal: margin }, style]}>
@@ -37,16 +35,7 @@ export function SectionTitle({
           <Text typography="h3" accessibilityRole="header" testID={titleTestID} style={styles.title} {...textProps}>
             {title}
           </Text>
-          {onHelpButtonPress && (
-            <IconButton
-              type={{ name: 'iconOnly', size: 'small' }}
-              iconKind="help_outline_16"
-              iconColor={colors.mediumGray}
-              accessibilityLabel={t('accessibility:find-out-more')}
-              style={styles.trailing}
-              onPress={onHelpButtonPress}
-            />
-          )}
+          {onHelpButtonPress && <HelpButton onPress={onHelpButtonPress} />}
         </View>
         {option ? <View style={styles.trailing}>{option}</View> : null}
       </View>
@@ -61,7 +50,7 @@ export const useSectionTitleHeight = () =>
 const styles = StyleSheet.create({
   container: { paddingTop: spacings.standard, paddingBottom: spacings.micro, backgroundColor: colors.white },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  titleGroup: { flex: 1, flexDirection: 'row', alignItems: 'center', marginEnd: spacings.xSmall },
+  titleGroup: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacings.micro, marginEnd: spacings.xSmall },
   title: { flexShrink: 1 },
   trailing: { marginStart: spacings.micro },
   info: { marginTop: spacings.micro },

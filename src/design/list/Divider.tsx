@@ -13,8 +13,8 @@ export function Divider({ width = 'regular', style, ...props }: Props) {
 }
 
 /** The line between the rows of a list, from the grid margin to the screen's edge. */
-export function ListDivider({ style }: Pick<Props, 'style'>) {
-  return <Divider style={[{ marginStart: useGrids().margin }, style]} />
+export function ListDivider({ width, style, testID }: Pick<Props, 'width' | 'style' | 'testID'>) {
+  return <Divider width={width} testID={testID} style={[{ marginStart: useGrids().margin }, style]} />
 }
 
 const styles = StyleSheet.create({

@@ -1,42 +1,76 @@
+import { type PointerEvent, type UIEvent, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { IconButton } from '../button/IconButton'
-import { colors } from '../tokens/colors'
+import { PlatformPressable } from '../button/PlatformPressable'
+import { Icon } from '../icon/Icon'
+import { colors, withOpacity } from '../tokens/colors'
+import { spacings } from '../tokens/spacings'
 import type { RefreshControlProps as Props } from './RefreshControl'
 
-export const REFRESH_CONTROL_HEIGHT = 24
+const DIAMETER = 28
+/** How far down the list a mouse calls the button. */
+const CALLING_DISTANCE = 96
+const hasMouse = matchMedia('(hover: hover)').matches
+const hitSlop = hasMouse ? undefined : { top: 4, right: 4, bottom: 12, left: 12 }
 
-/** A browser has no pull to refresh. The scroll view arrives as `children`. */
-export function RefreshControl({ refreshing, enabled = true, isOverContent, children, onRefresh }: Props) {
+/**
+ * A browser has no pull to refresh, so a button floats in the list's top corner, where it covers least. It shows while
+ * the mouse is near or, without a mouse, while the list is at its top. The scroll view arrives as `children`.
+ */
+export function RefreshControl({ refreshing, enabled = true, progressViewOffset = 0, children, onRefresh }: Props) {
   const { t } = useTranslation()
+  const [isCalled, setIsCalled] = useState(!hasMouse)
+  const isShown = isCalled || refreshing
+
+  function followMouse({ clientY, currentTarget }: PointerEvent) {
+    setIsCalled(clientY - currentTarget.getBoundingClientRect().top < progressViewOffset + CALLING_DISTANCE)
+  }
+  function followScroll({ target, currentTarget }: UIEvent) {
+    const list = currentTarget.lastElementChild
+    if (target === list) setIsCalled(list.scrollTop <= 0)
+  }
+  const calls = hasMouse
+    ? { onPointerMove: followMouse, onPointerLeave: () => setIsCalled(false) }
+    : { onScrollCapture: followScroll }
+
   return (
-    <View style={styles.frame}>
-      {enabled && (
-        <View style={[styles.strip, isOverContent && styles.floating]}>
+    <div style={frame} {...calls}>
+      {enabled && (hasMouse || isShown) && (
+        <div style={{ ...place, top: progressViewOffset + spacings.micro, opacity: isShown ? 1 : 0 }}>
           {refreshing ? (
-            <ActivityIndicator size={16} color={colors.primary} accessibilityLabel={t('accessibility:loading')} />
+            <View style={styles.disc}>
+              <ActivityIndicator size={16} color={colors.primary} accessibilityLabel={t('accessibility:loading')} />
+            </View>
           ) : (
-            <IconButton
-              type={{ name: 'iconOnly', size: 'small' }}
-              iconKind="reload_16"
-              iconColor={colors.mediumGray}
+            <PlatformPressable
               accessibilityLabel={t('accessibility:refresh')}
-              hitSlop={HIT_SLOP}
+              hitSlop={hitSlop}
+              style={styles.disc}
+              onFocus={() => setIsCalled(true)}
+              onBlur={() => setIsCalled(!hasMouse)}
               onPress={() => onRefresh?.()}
-            />
+            >
+              <Icon kind="reload_16" color={colors.primary} />
+            </PlatformPressable>
           )}
-        </View>
+        </div>
       )}
       {children}
-    </View>
+    </div>
   )
 }
 
-// Stays inside the strip: tabs lie right above it.
-const HIT_SLOP = { top: 4, bottom: 4, left: 32, right: 32 }
+const frame = { position: 'relative', display: 'flex', flexDirection: 'column', flexGrow: 1, minHeight: 0 } as const
+const place = { position: 'absolute', right: spacings.micro, zIndex: 1, transition: 'opacity 150ms ease-out' } as const
 
 const styles = StyleSheet.create({
-  frame: { flexGrow: 1, flexShrink: 1 },
-  strip: { height: REFRESH_CONTROL_HEIGHT, alignItems: 'center', justifyContent: 'center' },
-  floating: { position: 'absolute', top: 10, alignSelf: 'center', zIndex: 1 },
+  disc: {
+    width: DIAMETER,
+    height: DIAMETER,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: DIAMETER / 2,
+    backgroundColor: colors.white,
+    boxShadow: `0 1px 6px ${withOpacity(colors.black, 0.2)}`,
+  },
 })

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react'
 import { useTranslation } from 'react-i18next'
-import { LayoutAnimation, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { IconButton } from '../button/IconButton'
 import { PlatformPressable } from '../button/PlatformPressable'
 import { useGrids } from '../layout/useGrids'
+import { animateNextLayout } from '../motion'
 import { maxFontSizeMultipliers } from '../text/fontScale'
 import { type TextLike, toTextLike } from '../text/Text'
 import { type ColorKey, colors } from '../tokens/colors'
@@ -35,7 +36,7 @@ export function ExpandableBanner({ expandedItems, onExpand, ...cardProps }: Expa
   if (!expandedItems) return <BannerContainer {...cardProps} />
 
   const toggle = () => {
-    LayoutAnimation.easeInEaseOut()
+    animateNextLayout()
     if (!isOpen) onExpand?.()
     setIsOpen(!isOpen)
   }

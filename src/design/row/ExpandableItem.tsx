@@ -1,8 +1,9 @@
 import { type ComponentProps, type ReactNode, useState } from 'react'
-import { LayoutAnimation, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { PlatformPressable } from '../button/PlatformPressable'
 import { Icon } from '../icon/Icon'
 import { SectionTitle } from '../layout/SectionTitle'
+import { animateNextLayout } from '../motion'
 import { testIDs } from '../testIDs'
 import { colors } from '../tokens/colors'
 import { spacings } from '../tokens/spacings'
@@ -29,7 +30,7 @@ export function ExpandableItem({
   const [isExpanded, setIsExpanded] = useState(defaultExpanded)
 
   const toggle = () => {
-    LayoutAnimation.easeInEaseOut()
+    animateNextLayout()
     setIsExpanded(!isExpanded)
   }
 
@@ -38,6 +39,7 @@ export function ExpandableItem({
       kind={isExpanded ? 'up_24' : 'down_24'}
       color={colors.mediumGray}
       testID={testIDs.components.expandCollapsedItems.expandButton.ID}
+      style={styles.arrow}
     />
   )
   return (
@@ -58,4 +60,6 @@ export function ExpandableItem({
 
 const styles = StyleSheet.create({
   title: { paddingBottom: spacings.small },
+  // The glyph itself stands on the margin, not its box.
+  arrow: { marginEnd: -5 },
 })

@@ -1,7 +1,6 @@
 import type { ComponentType, ReactNode } from 'react'
-import { useTranslation } from 'react-i18next'
 import { StyleSheet, View, type ViewProps } from 'react-native'
-import { IconButton } from '../button/IconButton'
+import { HelpButton } from '../field/HelpButton'
 import { Icon } from '../icon/Icon'
 import { useGrids } from '../layout/useGrids'
 import { useIsAccessibilityFontScale, usePixelRatioFontScale } from '../text/fontScale'
@@ -30,7 +29,6 @@ export function InfoListItem({
   style,
   ...viewProps
 }: Props) {
-  const { t } = useTranslation()
   const { margin } = useGrids()
   const fontScale = usePixelRatioFontScale()
   // Very large text leaves no room for two columns.
@@ -41,20 +39,13 @@ export function InfoListItem({
 
   return (
     <View style={[layout.item, { paddingVertical, paddingHorizontal: margin }, style]} {...viewProps}>
-      <View style={[styles.row, layout.title, isRow && { width: TITLE_WIDTH * Math.max(1, fontScale) }]}>
+      <View
+        style={[styles.row, styles.titleBlock, layout.title, isRow && { width: TITLE_WIDTH * Math.max(1, fontScale) }]}
+      >
         <Text typography="h6" style={styles.title}>
           {title}
         </Text>
-        {onHelpButtonPress && (
-          <IconButton
-            type={{ name: 'iconOnly', size: 'small' }}
-            iconKind="help_outline_16"
-            iconColor={colors.mediumGray}
-            accessibilityLabel={t('accessibility:find-out-more')}
-            style={styles.help}
-            onPress={onHelpButtonPress}
-          />
-        )}
+        {onHelpButtonPress && <HelpButton onPress={onHelpButtonPress} />}
       </View>
       <View style={[styles.row, layout.body]}>
         <View style={styles.body}>{body}</View>
@@ -85,7 +76,7 @@ const LAYOUTS = {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   title: { flexShrink: 1 },
-  help: { marginStart: spacings.micro },
+  titleBlock: { gap: spacings.micro },
   body: { flex: 1 },
   end: { paddingStart: spacings.xSmall },
   // The visible edge of the glyph stands on the margin, and its box doesn't make the row higher than a line.

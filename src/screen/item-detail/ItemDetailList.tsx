@@ -53,12 +53,7 @@ export function ItemDetailList({ page, headerFade }: Props) {
           data?.next ? <NextPageFooter hasFailed={hasNextPageFailed} onRetry={page.loadNextPage} /> : undefined
         }
         refreshControl={
-          <RefreshControl
-            isOverContent
-            refreshing={page.isPulled}
-            progressViewOffset={topBarHeight}
-            onRefresh={page.refresh}
-          />
+          <RefreshControl refreshing={page.isPulled} progressViewOffset={topBarHeight} onRefresh={page.refresh} />
         }
         scrollEventThrottle={16}
         onEndReachedThreshold={1}

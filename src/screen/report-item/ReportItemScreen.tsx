@@ -10,7 +10,7 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { useToast } from '@/core/ui/toast/useToast'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
-import { colors, Divider, IconButton, spacings, TaggedText, Text, TextButton, useGrids } from '@/design'
+import { Divider, HelpButton, spacings, TaggedText, Text, TextButton, useGrids } from '@/design'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
 import { ReportItemOption } from './ReportItemOption'
@@ -73,13 +73,7 @@ function Header() {
       <Text typography="p2" style={styles.question}>
         {t('report-item:choose-a-reason')}
       </Text>
-      <IconButton
-        type={{ name: 'iconOnly', size: 'small' }}
-        iconKind="help_outline_16"
-        iconColor={colors.mediumGray}
-        accessibilityLabel={t('accessibility:find-out-more')}
-        onPress={() => helpCenter.openPath(HelpCenterUrlPaths.ARTICLE.PROHIBITED_ITEM)}
-      />
+      <HelpButton onPress={() => helpCenter.openPath(HelpCenterUrlPaths.ARTICLE.PROHIBITED_ITEM)} />
     </View>
   )
 }

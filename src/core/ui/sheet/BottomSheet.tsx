@@ -1,5 +1,5 @@
 import { type ComponentProps, useEffect, useState } from 'react'
-import { Keyboard, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Keyboard, Platform, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppStore } from '@/core/store/hooks'
 import {
@@ -59,7 +59,7 @@ export function BottomSheet({
           tabIndex={-1}
           android_disableSound
           style={[styles.panel, { paddingBottom: bottom }]}
-          onPress={Keyboard.dismiss}
+          onPress={dismissKeyboard}
         >
           {title === undefined ? (
             closeButton
@@ -84,6 +84,9 @@ export function BottomSheet({
   )
 }
 
+// In the browser a click on a field rises to the panel, which would take the focus away again.
+const dismissKeyboard = Platform.OS === 'web' ? undefined : Keyboard.dismiss
+
 function useVisibilityAfterKeyboard(isVisible: boolean, autoDismissKeyboard: boolean) {
   const store = useAppStore()
   const [isShown, setIsShown] = useState(isVisible)
@@ -101,7 +104,7 @@ function useVisibilityAfterKeyboard(isVisible: boolean, autoDismissKeyboard: boo
     })
     Keyboard.dismiss()
     return () => listener.remove()
-  }, [isVisible, autoDismissKeyboard, store])
+  }, [isVisible, autoDismissKeyboard, Platform, store])
 
   return isShown
 }

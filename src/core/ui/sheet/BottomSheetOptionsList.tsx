@@ -31,7 +31,7 @@ export function BottomSheetOptionsList<Value>({
       ItemSeparatorComponent={ListDivider}
       renderItem={({ item }) => (
         <PlatformPressable
-          aria-selected={item.value === value}
+          accessibilityState={{ selected: item.value === value }}
           testID={testIDs.components.BottomSheetOptionsList(testID).option.ID}
           style={styles.row}
           onPress={() => onChange(item.value)}

@@ -10,6 +10,7 @@ import { SheetFooter } from './SheetFooter'
 import { BottomSheetScreenContext } from './sheetContext'
 import type { SheetSizing } from './sheetHeights'
 import { useDismissKeyboard } from './useDismissKeyboard'
+import { useEscapeKey } from './useEscapeKey'
 import { useSheetClosing } from './useSheetClosing'
 import { useSheetLayout } from './useSheetLayout'
 
@@ -45,6 +46,7 @@ export function BottomSheetScreen({
   const { dismissKeyboard, KeyboardObserver } = useDismissKeyboard()
   const { close, hasOpened, isClosing, panelProps } = useSheetClosing(dismissKeyboard, onDismiss)
   const { heights, fitsContent, maxContentHeight, ...measure } = useSheetLayout(sizing, hasFooter)
+  useEscapeKey(() => isLoading || close('ESCAPE'))
   const context = useMemo(
     () => ({ hasFooter, maxContentHeightStyle: { maxHeight: maxContentHeight } }),
     [hasFooter, maxContentHeight],

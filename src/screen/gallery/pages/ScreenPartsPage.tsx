@@ -1,5 +1,16 @@
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useDismissScreenLayout } from '@/core/ui/useDismissScreenLayout'
 import { usePlatformSpecificDialog } from '@/core/ui/usePlatformSpecificDialog'
-import { Headlines, Illustration, NavigationCloseButton, SuccessView, TextButton, TopAppBar } from '@/design'
+import {
+  Headlines,
+  Illustration,
+  NavigationCloseButton,
+  SuccessView,
+  TextButton,
+  TopAppBar,
+  useFullWidthImageStyle,
+} from '@/design'
+import localStreet from '@/design/art/local-street.svg'
 import orderPlaced from '@/design/art/order-placed.svg'
 import { Specimen } from '../Specimen'
 
@@ -10,7 +21,10 @@ export function ScreenPartsPage() {
       title: 'This is a sample',
       bodyText: 'It shows as the system alert on iOS.',
       primaryButtonProps: { title: 'Got it' },
+      showCloseButton: false,
     })
+  useDismissScreenLayout(useAppNavigation().goBack)
+  const fullWidth = useFullWidthImageStyle(375 / 200)
 
   return (
     <>
@@ -22,6 +36,9 @@ export function ScreenPartsPage() {
           end={<TextButton kind="text" title="Done" omitPadding onPress={onPress} />}
         />
         <Headlines title="Your drafts" />
+      </Specimen>
+      <Specimen title="useFullWidthImageStyle" layout="bleed">
+        <Illustration source={localStreet} style={fullWidth} />
       </Specimen>
       <Specimen title="SuccessView" layout="bleed">
         <SuccessView

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { BottomSheet } from '@/core/ui/sheet/BottomSheet'
-import { Text, TextButton } from '@/design'
+import { Spacer, Text, TextButton, TextField } from '@/design'
 import { Specimen } from '../Specimen'
 import type { SheetSampleKind } from '../sheets/routes'
 
@@ -17,6 +17,7 @@ export function SheetsPage() {
   const navigation = useAppNavigation()
   const [dismissals, setDismissals] = useState(0)
   const [isPanelVisible, setIsPanelVisible] = useState(false)
+  const [zipCode, setZipCode] = useState('')
   const onDismiss = () => setDismissals((count) => count + 1)
 
   return (
@@ -40,6 +41,8 @@ export function SheetsPage() {
         title="How do you want to get it?"
         onClose={() => setIsPanelVisible(false)}
       >
+        <TextField kind="text" label="ZIP code" keyboardType="number-pad" value={zipCode} onChangeText={setZipCode} />
+        <Spacer spacing="standard" />
         <TextButton kind="filledPrimary" title="Ship it to me" onPress={() => setIsPanelVisible(false)} />
       </BottomSheet>
     </>

@@ -4,7 +4,7 @@ import { useSearchValue } from '@/core/search/hooks/useSearchInstance'
 import { useSearchContext } from '@/core/search/searchContext'
 import type { GridEntry } from '@/core/ui/item-grid/gridRows'
 import { ItemGrid, type ItemGridRef } from '@/core/ui/item-grid/ItemGrid'
-import { REFRESH_CONTROL_HEIGHT, Spacer } from '@/design'
+import { Spacer } from '@/design'
 import type { api } from '@/schema/api'
 import { useOpenResultItem } from '../hooks/useOpenResultItem'
 import { useResultSections } from '../hooks/useResultSections'
@@ -60,7 +60,7 @@ export function SearchResult({ searchType, header, coveredHeight, onScroll }: Pr
           scrollEventThrottle={16}
           ListHeaderComponent={
             <>
-              <Spacer spacing={Math.max(0, coveredHeight - REFRESH_CONTROL_HEIGHT)} />
+              <Spacer spacing={coveredHeight} />
               {header}
             </>
           }
