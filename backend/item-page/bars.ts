@@ -1,7 +1,7 @@
 import { api } from '../../src/schema/api.ts'
 import { plain } from '../frame/texts.ts'
 import { isSold } from '../items/items.ts'
-import { balanceOf, formatDollars } from '../wallet/wallet.ts'
+import { balanceOf, formatPrice } from '../wallet/wallet.ts'
 import type { Visit } from './composePage.ts'
 
 const { ON_SALE, STOP, TRADING } = api.Item.Status
@@ -63,7 +63,7 @@ export function topBar(visit: Visit) {
 function balanceLine({ db, userId, item, canBuy }: Visit) {
   const balance = balanceOf(db, userId)
   if (!canBuy || balance < item.price) return undefined
-  return new AvailableSalesBalance({ title: plain('Your balance'), amount: plain(formatDollars(balance)) })
+  return new AvailableSalesBalance({ title: plain('Your balance'), amount: plain(formatPrice(balance)) })
 }
 
 export const bottomBar = (visit: Visit) =>

@@ -1,7 +1,7 @@
 import { api } from '../../src/schema/api.ts'
 import { linked, plain, stressed } from '../frame/texts.ts'
 import { isLiked } from '../likes/likes.ts'
-import { balanceOf, findCoupon, formatDollars } from '../wallet/wallet.ts'
+import { balanceOf, findCoupon, formatPrice } from '../wallet/wallet.ts'
 import { section, type Visit } from './composePage.ts'
 import { lowestDeliveryFee } from './deliveryFee.ts'
 
@@ -19,7 +19,7 @@ const presetOffers = ({ item }: Visit) =>
 
 function payLaterBanners({ item }: Visit) {
   if (item.price < PAY_LATER_FROM) return []
-  const amount = formatDollars(Math.ceil(item.price / INSTALLMENTS))
+  const amount = formatPrice(Math.ceil(item.price / INSTALLMENTS))
   const banner = new api.ItemDetailServiceBannerContent({
     type: api.ItemDetailServiceBannerContent.Type.Type_QUADPAY,
     title: stressed(`Or ${INSTALLMENTS} payments of ${amount} with`, amount, Typography_H7),
@@ -42,14 +42,14 @@ function purchaseDetails({ db, userId, item }: Visit) {
   const rows = Object.entries(amounts)
     .filter(([, amount]) => amount !== 0)
     .map(([title, amount]) => {
-      const text = `${amount < 0 ? '−' : ''}${formatDollars(Math.abs(amount))}`
+      const text = `${amount < 0 ? '−' : ''}${formatPrice(Math.abs(amount))}`
       const accessibilityLabel = `${title}, ${text}`
       return new PurchaseDetails.ExpandableContent.Row({ title: plain(title), amount: plain(text), accessibilityLabel })
     })
-  const total = formatDollars(item.price + shipping - discount - balance)
+  const total = formatPrice(item.price + shipping - discount - balance)
   return new PurchaseDetails({
     showIcon: true,
-    headline: stressed(`You pay ${total} before tax`, total, Typography_H5),
+    headline: stressed(`You pay ${total} with ${balance > 0 ? 'your balance' : 'the coupon'}`, total, Typography_H5),
     expandableContent: new PurchaseDetails.ExpandableContent({ rows, disclaimer: plain('Tax is added at checkout.') }),
   })
 }

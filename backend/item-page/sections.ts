@@ -6,7 +6,7 @@ import { COLORS, nameOf } from '../master/attributes.ts'
 import { art } from '../pictures/addresses.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
 import { findPlace, milesBetween } from '../places/zipCodes.ts'
-import { formatDollars } from '../wallet/wallet.ts'
+import { formatPrice } from '../wallet/wallet.ts'
 import { shareUrlOf } from './bars.ts'
 import { section, type Visit } from './composePage.ts'
 import { lowestDeliveryFee } from './deliveryFee.ts'
@@ -104,7 +104,7 @@ export const meetup = section(Kind.Kind_MEETUP, 'meetupContent', (visit) => {
   if (!visit.canBuy || !isNearby(visit)) return undefined
   const miles = Math.max(1, Math.round(milesBetween(defaultZipCodeOf(db, userId), item.zipCode)))
   const fee = lowestDeliveryFee(item)
-  const saving = fee ? formatDollars(fee) : undefined
+  const saving = fee ? formatPrice(fee) : undefined
   const { ButtonAction } = api.ItemDetailMeetupContent
   return new api.ItemDetailMeetupContent({
     mapImageUrl: url(art('neighborhood-map')),
