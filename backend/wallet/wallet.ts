@@ -51,4 +51,5 @@ export function toCoupon({ value, isForShipping, isLocalOnly, ...coupon }: Coupo
 }
 
 /** With cents even when there are none, like the prices that the app writes. */
-export const formatPrice = (cents: number) => (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' })
+export const formatPrice = (cents: number) =>
+  (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' })
