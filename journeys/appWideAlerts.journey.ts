@@ -39,7 +39,7 @@ journey('a session that the backend has ended leads to a Home without the userâ€
   await app.openAs('ana@example.com')
   await counted.waitFor()
   await app.control.endSessions('ana@example.com')
-  await bottomTab(app, 'Likes').click()
+  await openRoute(app, 'Likes')
 
   await app.page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click()
   await expectRoute(app, 'ForYou')

@@ -108,3 +108,19 @@ journey('the phone’s request for the notification settings waits for the sign-
   await signIn(app)
   await expectRoute(app, 'NotificationsSettings')
 })
+
+journey('a link to a web page opens it, and its code reaches no outside service', async (app) => {
+  const standIns = standInsOf(app)
+  await app.open()
+  const [tab] = await Promise.all([
+    app.page.context().waitForEvent('page'),
+    standIns.emit('appLinks.url', `${app.backend.origin}/privacy?token=s3cret`),
+  ])
+  await tab.close()
+  await standIns.emit('appLinks.url', 'vendaro://app/news/1')
+
+  await expect
+    .poll(() => app.control.events({ eventId: 'deeplink_tap' }))
+    .toMatchObject([{ fields: { deepLinkDestination: 'vendaro://app/news/1' } }])
+  expect(JSON.stringify(await standIns.given(''))).not.toContain('s3cret')
+})

@@ -70,3 +70,12 @@ journey('a route opened from inside a modal closes it and stands in the tab the 
   await goBack(app)
   await expectRoute(app, 'Profile')
 })
+
+journey('a screen that cannot be drawn offers a retry and a way back', async (app) => {
+  await app.open()
+  // Without its parameters.
+  await openRoute(app, 'News')
+  await app.page.getByRole('button', { name: 'Try again' }).click()
+  await goBack(app)
+  await expectRoute(app, 'ForYou')
+})

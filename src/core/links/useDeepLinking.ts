@@ -27,24 +27,21 @@ export function useDeepLinking(caller: string, { isPush = false } = {}) {
       if (conversationId) openConversation(conversationId)
     }
 
-    function follow(url: URL) {
-      const isOurs = isWebURL(url) ? isVendaroHost(url) : isAppProtocol(url) && url.host === 'app'
-      const target = isOurs ? matchLink(url, { isPush }) : undefined
-      const isBareRoot = isOurs && url.pathname === '/'
+    const isOurs = (url: URL) => (isWebURL(url) ? isVendaroHost(url) : isAppProtocol(url) && url.host === 'app')
+    const isBareRoot = (url: URL) => isOurs(url) && url.pathname === '/'
 
-      if (target?.needsUser) login(() => show(target))
-      else if (target) show(target)
-      else if (isWebURL(url) && !isBareRoot) openURL(url)
-      else return false
-      return true
-    }
-
+    // Links outside the table stay out of log and analytics: they can carry a code, such as that of a password reset.
     function handle(link: string) {
       if (isAwaitingConsent()) return
       const url = toURL(link)
-      // The link itself stays out of the log: it can carry a code.
-      if (!url || !follow(url)) return Logger.warn('A link opens nothing', { caller, protocol: url?.protocol })
-      dispatch(deeplink_tap.trackThunk({ url: link, referer: caller }))
+      const target = url && isOurs(url) && matchLink(url, { isPush })
+
+      if (target) {
+        if (target.needsUser) login(() => show(target))
+        else show(target)
+        dispatch(deeplink_tap.trackThunk({ url: link, referer: caller }))
+      } else if (url && isWebURL(url) && !isBareRoot(url)) openURL(url)
+      else Logger.warn('A link opens nothing', { caller, protocol: url?.protocol })
     }
 
     return { handle }
