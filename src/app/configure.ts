@@ -1,4 +1,4 @@
-import { LayoutAnimation, LogBox, Platform } from 'react-native'
+import { Appearance, LayoutAnimation, LogBox, Platform } from 'react-native'
 import { colors } from '@/design'
 import { configureI18n } from '@/locales/i18n'
 import { configureSentry } from '@/platform/sentry'
@@ -17,12 +17,18 @@ function configureLayoutAnimation() {
   Object.assign(LayoutAnimation, { configureNext: noop, easeInEaseOut: noop, linear: noop, spring: noop })
 }
 
+// The app has light colours only. iOS learns that from app.json; Android's alerts and bars would follow the system.
+function configureAppearance() {
+  if (Platform.OS === 'android') Appearance.setColorScheme('light')
+}
+
 export function configure() {
   // First, so that it sees the failures of the later steps.
   configureSentry()
   configureI18n()
   configureLogFilter()
   configureLayoutAnimation()
+  configureAppearance()
   configureCopyOnWrite()
 
   for (const configureService of [configureAdjust, () => configureFirebaseMessaging(colors.primary), configureSprig]) {

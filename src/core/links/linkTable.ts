@@ -18,6 +18,7 @@ function open<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Na
 
 const signedIn = (target: LinkTarget): LinkTarget => ({ ...target, needsUser: true })
 
+// Android hands the app only the web links whose paths also stand in app.json.
 const linkTable = new Map<string, (link: Link) => LinkTarget>([
   ['/item/:id', ({ id }) => open('ItemDetail', { itemId: id })],
   ['/u/:id', ({ id }) => open('PublicProfile', { userId: id })],

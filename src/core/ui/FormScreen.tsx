@@ -20,8 +20,12 @@ export function FormScreen({ isBusy, footer, contentStyle, testID, children }: P
   const { top, bottom } = useSafeAreaInsets()
 
   return (
-    <View style={[styles.fill, { paddingBottom: bottom }]}>
-      <PlatformKeyboardAvoidingView keyboardVerticalOffset={top + HEADER_HEIGHT} style={styles.fill}>
+    <>
+      {/* Outermost, because it measures from its parent: what a screen draws above the form then counts too. */}
+      <PlatformKeyboardAvoidingView
+        keyboardVerticalOffset={top + HEADER_HEIGHT}
+        style={[styles.fill, { marginBottom: bottom }]}
+      >
         <ScrollView
           bounces={false}
           // In the browser every scroll would count as a drag, also the one that brings a focused field into view.
@@ -40,7 +44,7 @@ export function FormScreen({ isBusy, footer, contentStyle, testID, children }: P
         ) : null}
       </PlatformKeyboardAvoidingView>
       {isBusy && <LoadingStateOverlay />}
-    </View>
+    </>
   )
 }
 

@@ -53,7 +53,10 @@ export function ItemDetailCommentsScreen() {
   }
 
   return (
-    <PlatformKeyboardAvoidingView keyboardVerticalOffset={insets.top + TALL_HEADER_HEIGHT} style={styles.fill}>
+    <PlatformKeyboardAvoidingView
+      keyboardVerticalOffset={insets.top + TALL_HEADER_HEIGHT}
+      style={[styles.fill, { marginBottom: insets.bottom }]}
+    >
       <Divider />
       <View style={styles.fill}>
         <FlashList
@@ -83,7 +86,7 @@ export function ItemDetailCommentsScreen() {
         {errorScreenOverlay}
       </View>
       <Divider />
-      <View style={{ paddingHorizontal: margin, paddingBottom: insets.bottom }}>
+      <View style={{ paddingHorizontal: margin }}>
         <ItemDetailCommentsInput ownerId={sellerId} onSend={post} />
       </View>
     </PlatformKeyboardAvoidingView>

@@ -1,10 +1,10 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { useMemo, useRef } from 'react'
-import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
+import { type NativeScrollEvent, type NativeSyntheticEvent, Platform, StyleSheet } from 'react-native'
 import { clamp, type SharedValue } from 'react-native-reanimated'
 import { Boundary } from '@/core/ui/Boundary'
 import { NextPageFooter } from '@/core/ui/item-grid/NextPageFooter'
-import { RefreshControl, testIDs, useFullBleedGrids, useTopBarHeight } from '@/design'
+import { PlatformKeyboardAvoidingView, RefreshControl, testIDs, useFullBleedGrids, useTopBarHeight } from '@/design'
 import { useIsPriceRowVisible } from './hooks/useIsPriceRowVisible'
 import type { ItemPage } from './hooks/useItemPage'
 import { useScrollToSection } from './hooks/useScrollToSection'
@@ -37,29 +37,32 @@ export function ItemDetailList({ page, headerFade }: Props) {
 
   return (
     <>
-      <FlashList
-        ref={list}
-        data={rows}
-        renderItem={renderRow}
-        keyExtractor={keyOf}
-        getItemType={typeOf}
-        testID={testIDs.itemDetailScreen.list.ID}
-        contentInsetAdjustmentBehavior="never"
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        maintainVisibleContentPosition={KEEP_OFFSET}
-        ListHeaderComponent={photos}
-        ListFooterComponent={
-          data?.next ? <NextPageFooter hasFailed={hasNextPageFailed} onRetry={page.loadNextPage} /> : undefined
-        }
-        refreshControl={
-          <RefreshControl refreshing={page.isPulled} progressViewOffset={topBarHeight} onRefresh={page.refresh} />
-        }
-        scrollEventThrottle={16}
-        onEndReachedThreshold={1}
-        onEndReached={hasNextPageFailed ? undefined : page.loadNextPage}
-        onScroll={followScroll}
-      />
+      {/* Android ignores `automaticallyAdjustKeyboardInsets`, and its window no longer shrinks for the keyboard. */}
+      <PlatformKeyboardAvoidingView enabled={Platform.OS === 'android'} style={styles.fill}>
+        <FlashList
+          ref={list}
+          data={rows}
+          renderItem={renderRow}
+          keyExtractor={keyOf}
+          getItemType={typeOf}
+          testID={testIDs.itemDetailScreen.list.ID}
+          contentInsetAdjustmentBehavior="never"
+          automaticallyAdjustKeyboardInsets
+          keyboardShouldPersistTaps="handled"
+          maintainVisibleContentPosition={KEEP_OFFSET}
+          ListHeaderComponent={photos}
+          ListFooterComponent={
+            data?.next ? <NextPageFooter hasFailed={hasNextPageFailed} onRetry={page.loadNextPage} /> : undefined
+          }
+          refreshControl={
+            <RefreshControl refreshing={page.isPulled} progressViewOffset={topBarHeight} onRefresh={page.refresh} />
+          }
+          scrollEventThrottle={16}
+          onEndReachedThreshold={1}
+          onEndReached={hasNextPageFailed ? undefined : page.loadNextPage}
+          onScroll={followScroll}
+        />
+      </PlatformKeyboardAvoidingView>
       <ItemDetailBottomBar itemId={itemId} isPriceCTAVisible={isPriceRowVisible} />
     </>
   )
@@ -70,3 +73,7 @@ const renderRow = ({ item: row }: { item: ItemDetailRow }) => <Boundary resetKey
 const keyOf = (row: ItemDetailRow) => row.key
 
 const typeOf = (row: ItemDetailRow) => row.kind
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+})
