@@ -67,6 +67,16 @@ journey('a field keeps its error for after the typing, clears itself and shows a
   await expect.poll(() => password.getAttribute('type')).not.toBe('password')
 })
 
+journey('the keyboard stops once at each selection control, and the space bar flips it', async ({ page, open }) => {
+  await open('/gallery/selection-controls')
+  const toggle = page.getByRole('switch', { name: /^Tell me/ })
+  await page.getByRole('checkbox', { name: 'On', exact: true }).press('Space')
+  await expect.poll(() => toggle.isChecked()).toBe(false)
+  for (const key of ['Tab', 'Tab', 'Space']) await page.keyboard.press(key)
+  await expect.poll(() => toggle.isChecked()).toBe(true)
+  expect(await toggle.evaluate((node) => node === document.activeElement)).toBe(true)
+})
+
 journey('bulk selection forgets rows that are gone, and starts empty', async ({ page, open }) => {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
   await open('/gallery/bulk-actions')
@@ -79,6 +89,15 @@ journey('bulk selection forgets rows that are gone, and starts empty', async ({ 
   await press('Cancel')
   await press('Edit')
   await page.getByText('Delete (0)').waitFor()
+})
+
+journey('rows that a screen draws itself share the edit state of its header', async ({ page, open }) => {
+  await open('/gallery/bulk-selection')
+  const chosen = page.getByRole('button', { pressed: true })
+  for (const name of ['Edit', 'Small', 'Large', 'Small']) await page.getByRole('button', { name }).click()
+  await expect.poll(() => chosen.allInnerTexts()).toEqual([expect.stringContaining('Large')])
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await chosen.waitFor({ state: 'detached' })
 })
 
 journey('the brand selector jumps to a letter, forgives a slip and offers to add a name', async ({ page, open }) => {

@@ -3,6 +3,7 @@ import { expect } from 'vitest'
 import { testIDs } from '../src/design/testIDs.ts'
 import type { App } from './support/app.ts'
 import { journey } from './support/journey.ts'
+import { signIn } from './support/signIn.ts'
 
 async function centerOf(target: Locator) {
   await target.hover({ trial: true })
@@ -107,6 +108,31 @@ journey(
   },
   TOUCH,
 )
+
+for (const [action, email] of [
+  ['Like', undefined],
+  ['Share', 'ana@example.com'],
+] as const) {
+  journey(
+    `lifting on "${action}" likes the item ${email ? 'silently' : 'once the visitor has signed in'}`,
+    async (app) => {
+      const { page, control } = app
+      const { id } = await control.listItem({ seller: 'ben@example.com', name: 'Theremin' })
+      const results = '/search?keyword=theremin'
+      await (email ? app.openAs(email, results) : app.open(results))
+      const finger = await fingerOn(app)
+      const likes = () => control.requests({ path: `/v1/item/${id}/like` })
+
+      await finger.hold(page.getByRole('img', { name: 'Theremin' }))
+      await finger.slideTo(action)
+      await finger.end()
+      if (email) await page.getByRole('dialog', { name: 'Share' }).getByText('Theremin').waitFor()
+      else await signIn(app)
+      await expect.poll(likes).toMatchObject([{ method: 'POST' }])
+    },
+    TOUCH,
+  )
+}
 
 journey('the grid never shows a failure as its end or as "nothing here"', async (app) => {
   const { page } = app

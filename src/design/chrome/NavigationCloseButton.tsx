@@ -3,5 +3,6 @@ import { CloseButton } from '../control/CloseButton'
 import { testIDs } from '../testIDs'
 
 export function NavigationCloseButton(props: ComponentProps<typeof CloseButton>) {
-  return <CloseButton testID={testIDs.navigation.closeButton.ID} {...props} />
+  // The header's start is laid out for the arrow, whose glyph lies deeper in its box than the cross.
+  return <CloseButton testID={testIDs.navigation.closeButton.ID} style={{ marginStart: 3 }} {...props} />
 }

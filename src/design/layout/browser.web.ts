@@ -18,6 +18,14 @@ pageStyle.textContent = `
 `
 document.head.append(pageStyle)
 
+// The web kit lets the space bar press only buttons.
+const PRESSED_BY_SPACE = 'div:is([role="checkbox"], [role="radio"], [role="switch"], [role="menuitem"])'
+document.addEventListener('keydown', (event) => {
+  if (event.key !== ' ' || !(event.target instanceof HTMLElement) || !event.target.matches(PRESSED_BY_SPACE)) return
+  event.preventDefault()
+  if (!event.repeat) event.target.click()
+})
+
 const scale = Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / DEFAULT_FONT_SIZE
 
 /** The text size chosen in the browser's settings, unless it is the default. */

@@ -11,7 +11,8 @@ const DIAMETER = 28
 /** How far down the list a mouse calls the button. */
 const CALLING_DISTANCE = 96
 const hasMouse = matchMedia('(hover: hover)').matches
-const hitSlop = hasMouse ? undefined : { top: 4, right: 4, bottom: 12, left: 12 }
+// Not downwards: the first row's own buttons lie there.
+const HIT_SLOP = { top: 4, right: 4, left: 12 }
 
 /**
  * A browser has no pull to refresh, so a button floats in the list's top corner, where it covers least. It shows while
@@ -44,7 +45,7 @@ export function RefreshControl({ refreshing, enabled = true, progressViewOffset 
           ) : (
             <PlatformPressable
               accessibilityLabel={t('accessibility:refresh')}
-              hitSlop={hitSlop}
+              hitSlop={hasMouse ? undefined : HIT_SLOP}
               style={styles.disc}
               onFocus={() => setIsCalled(true)}
               onBlur={() => setIsCalled(!hasMouse)}

@@ -26,6 +26,7 @@ export function Checkbox({ checked = false, disabled = false, accessibilityLabel
         aria-label={accessibilityLabel}
         aria-checked={checked}
         aria-disabled={disabled}
+        tabIndex={onPress && !disabled ? 0 : -1}
         testID={onPress ? undefined : testID}
         style={[
           markStyles.mark,

@@ -6,7 +6,7 @@ import { colors } from '../tokens/colors'
 /** Without `onPress` the mark stands bare: its row takes the press. */
 export function MarkPressable(props: PlatformPressableProps & { children: ReactNode }) {
   if (!props.onPress) return props.children
-  return <PlatformPressable accessible={false} accessibilityRole={undefined} hitSlop={10} {...props} />
+  return <PlatformPressable accessible={false} accessibilityRole={undefined} tabIndex={-1} hitSlop={10} {...props} />
 }
 
 const outline = { borderWidth: 1, borderColor: colors.mediumGray }

@@ -21,6 +21,7 @@ export function Radio({ selected = false, disabled = false, accessibilityLabel, 
         aria-label={accessibilityLabel}
         aria-checked={selected}
         aria-disabled={disabled}
+        tabIndex={onPress && !disabled ? 0 : -1}
         style={[
           markStyles.mark,
           styles.circle,

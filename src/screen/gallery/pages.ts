@@ -2,6 +2,7 @@ import type { ComponentType } from 'react'
 import { AvatarsPage } from './pages/AvatarsPage'
 import { BrandsPage } from './pages/BrandsPage'
 import { BulkActionsPage } from './pages/BulkActionsPage'
+import { BulkContextPage } from './pages/BulkContextPage'
 import { ButtonsPage } from './pages/ButtonsPage'
 import { ChipsPage } from './pages/ChipsPage'
 import { DecorationsPage } from './pages/DecorationsPage'
@@ -46,6 +47,7 @@ export const pages: GalleryPage[] = [
   { title: 'Sheets', Page: SheetsPage },
   { title: 'Brand selector', Page: BrandsPage, scrollsItself: true },
   { title: 'Bulk actions', Page: BulkActionsPage, scrollsItself: true },
+  { title: 'Bulk selection', Page: BulkContextPage },
   { title: 'Screen parts', Page: ScreenPartsPage },
   { title: 'Decorations', Page: DecorationsPage },
   { title: 'Small controls', Page: SmallControlsPage },
