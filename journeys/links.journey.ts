@@ -117,10 +117,9 @@ journey('a link to a web page opens it, and its code reaches no outside service'
     standIns.emit('appLinks.url', `${app.backend.origin}/privacy?token=s3cret`),
   ])
   await tab.close()
-  await standIns.emit('appLinks.url', 'vendaro://app/news/1')
 
   await expect
     .poll(() => app.control.events({ eventId: 'deeplink_tap' }))
-    .toMatchObject([{ fields: { deepLinkDestination: 'vendaro://app/news/1' } }])
+    .toMatchObject([{ fields: { deepLinkDestination: `${app.backend.origin}/privacy` } }])
   expect(JSON.stringify(await standIns.given(''))).not.toContain('s3cret')
 })

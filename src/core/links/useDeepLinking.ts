@@ -30,7 +30,9 @@ export function useDeepLinking(caller: string, { isPush = false } = {}) {
     const isOurs = (url: URL) => (isWebURL(url) ? isVendaroHost(url) : isAppProtocol(url) && url.host === 'app')
     const isBareRoot = (url: URL) => isOurs(url) && url.pathname === '/'
 
-    // Links outside the table stay out of log and analytics: they can carry a code, such as that of a password reset.
+    const report = (url: string, referer = caller) => dispatch(deeplink_tap.trackThunk({ url, referer }))
+
+    // The query of a link outside the table stays out of log and analytics: it can carry a password reset's code.
     function handle(link: string) {
       if (isAwaitingConsent()) return
       const url = toURL(link)
@@ -39,9 +41,11 @@ export function useDeepLinking(caller: string, { isPush = false } = {}) {
       if (target) {
         if (target.needsUser) login(() => show(target))
         else show(target)
-        dispatch(deeplink_tap.trackThunk({ url: link, referer: caller }))
-      } else if (url && isWebURL(url) && !isBareRoot(url)) openURL(url)
-      else Logger.warn('A link opens nothing', { caller, protocol: url?.protocol })
+        report(link)
+      } else if (url && isWebURL(url) && !isBareRoot(url)) {
+        openURL(url)
+        report(url.origin + url.pathname, url.searchParams.get('referer') ?? undefined)
+      } else Logger.warn('A link opens nothing', { caller, protocol: url?.protocol })
     }
 
     return { handle }
