@@ -33,21 +33,23 @@ journey('saved searches are pinned, removed, brought back with their pin, and so
   await page.getByTestId(testIDs.components.toast.body.ID).filter({ hasNotText: 'Search pinned' }).waitFor()
   expect(await titles(app)).toEqual(pinned)
 
-  await chooseInMenu(app, 0, 'Remove')
+  await chooseInMenu(app, 2, 'Pin')
+  await expect.poll(async () => (await titles(app))[1]).toBe(last)
+  const twoPinned = await titles(app)
+  await chooseInMenu(app, 1, 'Remove')
   await page.getByText('Search removed').waitFor()
-  expect(await titles(app)).toEqual(pinned.slice(1))
+  expect(await titles(app)).not.toContain(last)
   await page.getByRole('button', { name: 'Undo', exact: true }).click()
-  await expect
-    .poll(() => control.requests({ method: 'POST', path: '/v1/search/condition/pin' }))
-    .toMatchObject([{ status: 200 }, { status: 200 }])
+  await expect.poll(() => control.requests({ method: 'POST', path: CONDITIONS })).toMatchObject([{ status: 200 }])
 
   await page.getByRole('button', { name: 'Sort', exact: true }).click()
   await page.getByRole('button', { name: 'A to Z' }).click()
   await expect
     .poll(() => control.requests({ method: 'GET', path: CONDITIONS }))
     .toContainEqual(expect.objectContaining({ query: { sort: '3' }, status: 200 }))
-  await expect.poll(async () => (await titles(app))[0]).toBe(last)
-  expect(await rows(app).count()).toBe(4)
+  await expect.poll(() => rows(app).count()).toBe(4)
+  expect((await titles(app)).slice(0, 2)).toEqual(twoPinned.slice(0, 2))
+  expect(await control.requests({ method: 'POST', path: '/v1/search/condition/pin' })).toHaveLength(2)
 })
 
 journey('a failed list offers a retry; an empty one leads to the search bar', async (app) => {

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { memo, type ReactNode, type Ref, useCallback, useImperativeHandle, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View, type ViewProps } from 'react-native'
 import { IconButton } from '../button/IconButton'
@@ -53,11 +53,11 @@ export function SearchBar({
     if (focused !== isFocused) animateNextLayout()
     setIsFocused(focused)
   }
-  const clear = () => {
+  const clear = useCallback(() => {
     animateNextLayout()
     input.current?.focus()
     onChangeText?.('')
-  }
+  }, [onChangeText])
 
   useImperativeHandle(ref, () => ({
     focus() {
@@ -113,21 +113,26 @@ export function SearchBar({
             onBlur?.(event)
           }}
         />
-        {isFocused && value !== '' && (
-          <IconButton
-            type={{ name: 'iconOnly' }}
-            iconKind="close_outline_16"
-            iconColor={colors.mediumGray}
-            accessibilityLabel={t('accessibility:clear-text')}
-            testID={ids.clearButton.ID}
-            {...keepsFieldFocused}
-            onPress={clear}
-          />
-        )}
+        {isFocused && value !== '' && <ClearButton onPress={clear} />}
       </Frame>
     </View>
   )
 }
+
+const ClearButton = memo(function ClearButton({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation()
+  return (
+    <IconButton
+      type={{ name: 'iconOnly' }}
+      iconKind="close_outline_16"
+      iconColor={colors.mediumGray}
+      accessibilityLabel={t('accessibility:clear-text')}
+      testID={ids.clearButton.ID}
+      {...keepsFieldFocused}
+      onPress={onPress}
+    />
+  )
+})
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: spacings.tiny },

@@ -1,4 +1,4 @@
-import { useCallback, useRef } from 'react'
+import { memo, useCallback, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
@@ -48,7 +48,7 @@ export function HomeScreen({ tabScreens }: { tabScreens: HomeTabScreens }) {
   )
 }
 
-function CartButton() {
+const CartButton = memo(function CartButton() {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   return (
@@ -62,7 +62,7 @@ function CartButton() {
       />
     </WithBadge>
   )
-}
+})
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },

@@ -52,8 +52,8 @@ export function useSavedSearchActions(condition: api.SearchCondition, tapSource:
     animateNextLayout()
     const criteria = new api.SearchCriteria({ ...condition.criteria })
     const outcome = await dispatch(addSavedSearch({ criteria, undoingRemoval: true }), showToastOnError())
-    // The backend has made a new search, which knows nothing of the old one's pin.
-    if (isPinned && addSavedSearch.fulfilled.match(outcome)) sendPin(outcome.payload.id)
+    // A search that comes back under its old id has kept its pin, and pinning it again would move it to the top.
+    if (isPinned && addSavedSearch.fulfilled.match(outcome) && outcome.payload.id !== id) sendPin(outcome.payload.id)
   }
 
   async function remove() {

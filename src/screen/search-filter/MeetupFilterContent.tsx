@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { getHighVolumeSeller } from '@/core/api/endpoints/kyc'
 import { useMaxInputLength } from '@/core/format/contactHooks'
+import { selectUserZipCode } from '@/core/search/state/searchSelectors'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { ActionChip, spacings, TextField } from '@/design'
 import { splitArray } from '@/util/lists'
@@ -20,7 +21,7 @@ export function MeetupFilterContent({ filter, distances }: { filter: MeetupFilte
   const addresses = Object.values(useAppSelector((state) => state.entity.deliverAddresses))
   const chosenLimit = useAppSelector((state) => selectDistanceLimit(state, contentMode))
   const source = contentMode.type.replace('-', '_')
-  const zipCode = addresses.find(({ isDefault }) => isDefault)?.zipCode1 ?? filter.preferredZipCode
+  const zipCode = useAppSelector(selectUserZipCode)
 
   const appear = useEffectEvent(() => {
     if (addresses.length > 0) dispatch(getHighVolumeSeller())

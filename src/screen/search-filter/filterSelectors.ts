@@ -67,6 +67,3 @@ export const makeSelectSizesSelection = () =>
       return { sizeGroups: [group], sizes: findByIds(itemSizes, group.sizeIds) }
     },
   )
-
-export const selectDistanceGroup = (state: AppState, id: string) =>
-  state.search.results[id]?.facetGroups.find(({ facetType }) => facetType === api.FacetType.DISTANCE)

@@ -2,22 +2,15 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet } from 'react-native'
 import { useAppDispatch } from '@/core/store/hooks'
 import { animateNextLayout, colors, Icon, IconButton, ListItem, PlatformPressable, spacings } from '@/design'
-import { api } from '@/schema/api'
-import { useSubmitSearchCriteria } from '../hooks/useSubmitSearchCriteria'
+import type { api } from '@/schema/api'
 import { removeRecentSearch } from '../operations/recentSearchOperations'
 import { SearchKeyword } from '../SearchKeyword'
-import { useSearchSuggestContext } from './searchSuggestContext'
 
-export function RecentSearch({ criteria }: { criteria: api.SearchCriteria }) {
+type Props = { criteria: api.SearchCriteria; onChoose: (criteria: api.SearchCriteria) => void }
+
+export function RecentSearch({ criteria, onChoose }: Props) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
-  const submit = useSubmitSearchCriteria()
-  const { setIsActive } = useSearchSuggestContext()
-
-  function choose() {
-    submit({ params: { criteria, searchType: api.TrackRequest.SearchType.SEARCH_RECENT } })
-    setIsActive(false)
-  }
 
   function remove() {
     animateNextLayout()
@@ -25,7 +18,7 @@ export function RecentSearch({ criteria }: { criteria: api.SearchCriteria }) {
   }
 
   return (
-    <PlatformPressable onPress={choose}>
+    <PlatformPressable onPress={() => onChoose(criteria)}>
       <ListItem
         style={styles.row}
         startContent={<Icon kind="clock_24" color={colors.darkGray} />}

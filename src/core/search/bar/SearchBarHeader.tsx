@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import {
+  memo,
   type ReactNode,
   type Ref,
   use,
@@ -37,7 +38,6 @@ export function SearchBarHeader({
   onKeywordChange,
   onIsActiveChange,
 }: SearchBarHeaderProps) {
-  const { t } = useTranslation()
   const { margin } = useGrids()
   const navigation = useAppNavigation()
   const submit = useSubmitSearchCriteria()
@@ -65,20 +65,14 @@ export function SearchBarHeader({
   // The field follows `isActive`, but its blur doesn't end it: scrolling or pressing a suggestion blurs it too.
   useEffect(() => (isActive ? bar.current?.focus() : bar.current?.blur()), [isActive])
   useImperativeHandle(barRef, () => ({ focus: () => bar.current?.focus() }), [])
-  usePhoneBackButton(isActive, cancel)
+
+  const latestBack = useAutoUpdatedRef(isActive ? cancel : () => navigation.goBack())
+  const goBack = useCallback(() => latestBack.current(), [latestBack])
+  usePhoneBackButton(isActive, goBack)
 
   return (
     <View style={[styles.row, { paddingHorizontal: margin }]}>
-      {(isActive || search) && (
-        <IconButton
-          type={{ name: 'iconOnly' }}
-          iconKind="left_24"
-          accessibilityLabel={t('accessibility:back')}
-          style={styles.back}
-          {...keepsFieldFocused}
-          onPress={isActive ? cancel : () => navigation.goBack()}
-        />
-      )}
+      {(isActive || search) && <BackButton onPress={goBack} />}
       <SearchBar
         ref={bar}
         value={keyword}
@@ -92,17 +86,30 @@ export function SearchBarHeader({
   )
 }
 
+const BackButton = memo(function BackButton({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation()
+  return (
+    <IconButton
+      type={{ name: 'iconOnly' }}
+      iconKind="left_24"
+      accessibilityLabel={t('accessibility:back')}
+      style={styles.back}
+      {...keepsFieldFocused}
+      onPress={onPress}
+    />
+  )
+})
+
 function usePhoneBackButton(isCaught: boolean, onPress: () => void) {
-  const latest = useAutoUpdatedRef(onPress)
   useFocusEffect(
     useCallback(() => {
       if (!isCaught || Platform.OS !== 'android') return
       const listener = BackHandler.addEventListener('hardwareBackPress', () => {
-        latest.current()
+        onPress()
         return true
       })
       return () => listener.remove()
-    }, [isCaught, latest]),
+    }, [isCaught, onPress]),
   )
 }
 

@@ -1,8 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { type ReactNode, useCallback, useEffect } from 'react'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { fetchRecentlyViewedItems } from '@/core/api/endpoints/history'
 import { doNothingOnError } from '@/core/api/errorHandlers'
+import { Concealed } from '@/core/navigation/Concealed'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { api } from '@/schema/api'
@@ -11,10 +12,10 @@ import { SearchSuggestions } from './SearchSuggestions'
 
 const { ON_SALE, TRADING, SOLD_OUT } = api.Item.Status
 
-type Props = { keyword: string; isActive: boolean; suggestionsStyle?: StyleProp<ViewStyle>; children: ReactNode }
+type Props = { keyword: string; isActive: boolean; children: ReactNode }
 
 /** Lays the suggestions over a screen's content while its search bar is active. Needs a `SearchSuggestContext`. */
-export function SearchSuggestContainer({ keyword, isActive, suggestionsStyle, children }: Props) {
+export function SearchSuggestContainer({ keyword, isActive, children }: Props) {
   const dispatch = useAppDispatch()
   const userId = useAppSelector(selectCurrentUserID)
 
@@ -30,9 +31,9 @@ export function SearchSuggestContainer({ keyword, isActive, suggestionsStyle, ch
   return (
     <View style={styles.fill}>
       <View aria-hidden={isActive} style={styles.fill}>
-        {children}
+        <Concealed isConcealed={isActive}>{children}</Concealed>
       </View>
-      {isActive && <SearchSuggestions keyword={keyword} style={suggestionsStyle} />}
+      {isActive && <SearchSuggestions keyword={keyword} />}
     </View>
   )
 }

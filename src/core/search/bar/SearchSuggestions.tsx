@@ -1,7 +1,7 @@
-import { useState } from 'react'
+import { memo, useState } from 'react'
 import { useTranslation } from 'react-i18next'
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { useAppSelector } from '@/core/store/hooks'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import {
   animateNextLayout,
   colors,
@@ -13,20 +13,45 @@ import {
   ZeroState,
 } from '@/design'
 import searchStart from '@/design/art/search-start.svg'
+import { api } from '@/schema/api'
+import { useSubmitSearchCriteria } from '../hooks/useSubmitSearchCriteria'
+import { search_suggest_hashtag_tap, search_suggest_query_tap } from '../searchEvents'
 import { RecentSearch } from './RecentSearch'
 import { SuggestedSearchItem } from './SuggestedSearchItem'
+import { type SearchSuggestValue, useSearchSuggestContext } from './searchSuggestContext'
 import { useSearchSuggestions } from './useSearchSuggestions'
 
 const FOLDED_ROWS = 4
+const { SEARCH_RECENT, SEARCH_SUGGEST } = api.TrackRequest.SearchType
 
-type Props = { keyword: string; style?: StyleProp<ViewStyle> }
+export function SearchSuggestions({ keyword }: { keyword: string }) {
+  const { setKeyword, setIsActive } = useSearchSuggestContext()
+  return <Overlay suggestions={useSearchSuggestions(keyword)} setKeyword={setKeyword} setIsActive={setIsActive} />
+}
 
-export function SearchSuggestions({ keyword, style }: Props) {
-  const suggestions = useSearchSuggestions(keyword)
+type OverlayProps = { suggestions: api.SuggestedSearch[] } & Pick<SearchSuggestValue, 'setKeyword' | 'setIsActive'>
+
+/** Knows nothing of the typed text, so that a key doesn't draw the list again. */
+const Overlay = memo(function Overlay({ suggestions, setKeyword, setIsActive }: OverlayProps) {
+  const dispatch = useAppDispatch()
+  const submit = useSubmitSearchCriteria()
   const [isExpanded, setIsExpanded] = useState(false)
 
+  function chooseSuggestion({ hashtag, keyword }: api.SuggestedSearch) {
+    const criteria = new api.SearchCriteria({ ...(hashtag ?? keyword)?.facet?.criteria })
+    dispatch((hashtag ? search_suggest_hashtag_tap : search_suggest_query_tap).trackThunk())
+    setKeyword(criteria.keyword)
+    submit({ kind: 'suggestion', params: { criteria, searchType: SEARCH_SUGGEST } })
+    setIsActive(false)
+  }
+
+  function chooseRecent(criteria: api.SearchCriteria) {
+    submit({ params: { criteria, searchType: SEARCH_RECENT } })
+    setIsActive(false)
+  }
+
   return (
-    <View style={[styles.overlay, style]}>
+    <View style={styles.overlay}>
       {suggestions.length > 0 && <Divider />}
       <ScrollView
         keyboardDismissMode="on-drag"
@@ -34,18 +59,24 @@ export function SearchSuggestions({ keyword, style }: Props) {
         automaticallyAdjustKeyboardInsets
         contentContainerStyle={styles.content}
       >
-        {suggestions.length === 0 && <RecentSearches isExpanded={isExpanded} onIsExpandedChange={setIsExpanded} />}
+        {suggestions.length === 0 && (
+          <RecentSearches isExpanded={isExpanded} onIsExpandedChange={setIsExpanded} onChoose={chooseRecent} />
+        )}
         {suggestions.map((suggestion, index) => (
-          <SuggestedSearchItem key={index} suggestedSearch={suggestion} searchQuery={keyword} />
+          <SuggestedSearchItem key={index} suggestedSearch={suggestion} onChoose={chooseSuggestion} />
         ))}
       </ScrollView>
     </View>
   )
+})
+
+type RecentSearchesProps = {
+  isExpanded: boolean
+  onIsExpandedChange: (isExpanded: boolean) => void
+  onChoose: (criteria: api.SearchCriteria) => void
 }
 
-type RecentSearchesProps = { isExpanded: boolean; onIsExpandedChange: (isExpanded: boolean) => void }
-
-function RecentSearches({ isExpanded, onIsExpandedChange }: RecentSearchesProps) {
+function RecentSearches({ isExpanded, onIsExpandedChange, onChoose }: RecentSearchesProps) {
   const { t } = useTranslation()
   const recentSearches = useAppSelector((state) => state.search.recentSearches)
   if (recentSearches.length === 0) return <EmptySuggestions />
@@ -66,7 +97,7 @@ function RecentSearches({ isExpanded, onIsExpandedChange }: RecentSearchesProps)
     <>
       <SectionTitle title={t('search:recent-searches')} option={toggle} style={styles.title} />
       {recentSearches.slice(0, isExpanded ? undefined : FOLDED_ROWS).map((criteria) => (
-        <RecentSearch key={criteria.keyword} criteria={criteria} />
+        <RecentSearch key={criteria.keyword} criteria={criteria} onChoose={onChoose} />
       ))}
     </>
   )

@@ -1,56 +1,26 @@
-import { useTranslation } from 'react-i18next'
+import { memo } from 'react'
 import { StyleSheet } from 'react-native'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { useExperiment } from '@/core/experiments/useExperiment'
 import { useCompactNumberFormat } from '@/core/format/numberHooks'
-import { useAppDispatch } from '@/core/store/hooks'
 import { ListItem, PlatformPressable, Text } from '@/design'
-import { api } from '@/schema/api'
-import { useSubmitSearchCriteria } from '../hooks/useSubmitSearchCriteria'
-import { search_suggest_hashtag_tap, search_suggest_query_tap } from '../searchEvents'
+import { t } from '@/locales/i18n'
+import type { api } from '@/schema/api'
 import { useSearchSuggestContext } from './searchSuggestContext'
 import { splitStyledSuggestion, useSearchSuggestionFormatter } from './useSearchSuggestionFormatter'
 
-type Props = { suggestedSearch: api.SuggestedSearch; searchQuery: string }
+type Props = { suggestedSearch: api.SuggestedSearch; onChoose: (suggestedSearch: api.SuggestedSearch) => void }
 
-export function SuggestedSearchItem({ suggestedSearch, searchQuery }: Props) {
-  const { t } = useTranslation()
-  const dispatch = useAppDispatch()
-  const submit = useSubmitSearchCriteria()
-  const { setKeyword, setIsActive } = useSearchSuggestContext()
-  const { toStyledSuggestion } = useSearchSuggestionFormatter()
+export function SuggestedSearchItem({ suggestedSearch, onChoose }: Props) {
   const { toCompactForm } = useCompactNumberFormat()
   const showsCount = useExperiment('app-hashtag-in-search') > BaseExperimentVariant.CONTROL
-
-  const { hashtag, keyword } = suggestedSearch
-  const member = hashtag ?? keyword
-  const value = toStyledSuggestion(hashtag?.hashtag ?? keyword?.keyword, searchQuery, Boolean(hashtag))
-
-  function choose() {
-    const criteria = new api.SearchCriteria({ ...member?.facet?.criteria })
-    dispatch((hashtag ? search_suggest_hashtag_tap : search_suggest_query_tap).trackThunk())
-    setKeyword(criteria.keyword)
-    submit({ kind: 'suggestion', params: { criteria, searchType: api.TrackRequest.SearchType.SEARCH_SUGGEST } })
-    setIsActive(false)
-  }
+  const member = suggestedSearch.hashtag ?? suggestedSearch.keyword
 
   return (
-    <PlatformPressable onPress={choose}>
+    <PlatformPressable onPress={() => onChoose(suggestedSearch)}>
       <ListItem
         style={styles.row}
-        bodyContent={
-          <Text typography="h5">
-            {splitStyledSuggestion(t('search:suggestion', { value })).map(({ text, position, isTyped }) =>
-              isTyped ? (
-                <Text key={position} typography="p2">
-                  {text}
-                </Text>
-              ) : (
-                text
-              ),
-            )}
-          </Text>
-        }
+        bodyContent={<Label suggestedSearch={suggestedSearch} />}
         endContent={
           showsCount &&
           member && (
@@ -63,6 +33,29 @@ export function SuggestedSearchItem({ suggestedSearch, searchQuery }: Props) {
     </PlatformPressable>
   )
 }
+
+/** The only part of a row that follows the typed text. */
+function Label({ suggestedSearch: { hashtag, keyword } }: Pick<Props, 'suggestedSearch'>) {
+  const searchQuery = useSearchSuggestContext().keyword
+  const { toStyledSuggestion } = useSearchSuggestionFormatter()
+  return <StyledText value={toStyledSuggestion(hashtag?.hashtag ?? keyword?.keyword, searchQuery, Boolean(hashtag))} />
+}
+
+const StyledText = memo(function StyledText({ value }: { value: string }) {
+  return (
+    <Text typography="h5">
+      {splitStyledSuggestion(t('search:suggestion', { value })).map(({ text, position, isTyped }) =>
+        isTyped ? (
+          <Text key={position} typography="p2">
+            {text}
+          </Text>
+        ) : (
+          text
+        ),
+      )}
+    </Text>
+  )
+})
 
 const styles = StyleSheet.create({
   row: { minHeight: 48, paddingVertical: 0 },

@@ -5,6 +5,7 @@ export type SearchSuggestValue = {
   keyword: string
   /** The user is entering a search, and the suggestions cover the screen. */
   isActive: boolean
+  /** Both setters keep their identity while the user types. */
   setKeyword: (keyword: string) => void
   setIsActive: (isActive: boolean) => void
 }

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
+import { shallowEqual } from 'react-redux'
 import { useAppRoute } from '@/core/navigation/useAppRoute'
 import { useAppDispatch, useMemoizedAppSelector } from '@/core/store/hooks'
 import { ActionChip, colors } from '@/design'
@@ -63,8 +64,10 @@ export function FacetGroupBooleanChip({ group, onToggled }: ToggleProps) {
 export function SearchFacetGroupSegmentedChip({ group, onToggled }: ToggleProps) {
   const { id } = useSearchContext()
   const dispatch = useAppDispatch()
-  const selection = useMemoizedAppSelector(makeSelectSegmentedFacetSelection, (state, select) =>
-    select(state, { id, group }),
+  const selection = useMemoizedAppSelector(
+    makeSelectSegmentedFacetSelection,
+    (state, select) => select(state, { id, group }),
+    shallowEqual,
   )
   const [first, second, third] = group.facets
   if (!first || !second || third) return null

@@ -1,7 +1,7 @@
 import { useCallback, useMemo } from 'react'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppStore } from '@/core/store/hooks'
-import { api } from '@/schema/api'
+import type { api } from '@/schema/api'
 import { isHashtagKeyword } from '../criteria'
 import { useSearchValue } from '../hooks/useSearchInstance'
 import { useSearchContext } from '../searchContext'
@@ -11,7 +11,7 @@ import {
   hashtag_page_pill_filter_tap,
   search_facet_tap,
 } from '../searchEvents'
-import { selectSearchResult } from '../state/searchSelectors'
+import { distancesOf, selectDistanceGroup } from '../state/searchSelectors'
 
 const TAP_EVENTS = {
   search: search_facet_tap,
@@ -54,10 +54,9 @@ export function useNavigateToMeetupFilterBottomSheet() {
   const navigation = useAppNavigation()
 
   function navigateToMeetupFilterBottomSheet() {
-    const groups = selectSearchResult(store.getState(), id)?.facetGroups
-    const facetGroup = groups?.find(({ facetType }) => facetType === api.FacetType.DISTANCE)
-    const distances = facetGroup?.facets.flatMap(({ criteria }) => (criteria ? [criteria.distance] : []))
-    if (!facetGroup || !distances?.length) return
+    const facetGroup = selectDistanceGroup(store.getState(), id)
+    const distances = distancesOf(facetGroup)
+    if (!facetGroup || distances.length === 0) return
     navigation.navigate('MeetupFilterBottomSheet', {
       distances,
       meetupFilterContentMode: { type: 'search-facet', id, facetGroup },

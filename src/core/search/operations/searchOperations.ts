@@ -14,7 +14,7 @@ import type { AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
 import { isHashtagKeyword } from '../criteria'
 import { hashtag_page_view, search, search_dynamic_facet_view, search_result_view } from '../searchEvents'
-import { isOutdated, selectSearchResult } from '../state/searchSelectors'
+import { isOutdated, selectSearchResult, selectUserZipCode } from '../state/searchSelectors'
 import { addRecentSearch } from './recentSearchOperations'
 import { buildRelatedSearchRequest, buildSearchRequest, requireSearch, type SearchTarget } from './searchRequests'
 
@@ -113,9 +113,7 @@ export const addSavedSearch = createAsyncThunk(
 export const getLocalAvailablePartners = createAsyncThunk(
   'search/getLocalAvailablePartners',
   async (_, { dispatch, getState }): Promise<boolean> => {
-    const { entity, meetup } = getState()
-    const defaultAddress = Object.values(entity.deliverAddresses).find(({ isDefault }) => isDefault)
-    const zipCode = defaultAddress?.zipCode1 || meetup.userPreferredZipCode
+    const zipCode = selectUserZipCode(getState())
     if (!zipCode) return false
     return (await dispatch(getAvailablePartners({ zipCode })).unwrap()).availablePartners.length > 0
   },

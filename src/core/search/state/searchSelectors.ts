@@ -19,6 +19,16 @@ export const selectSearchResult = (state: AppState, id: string): SearchResultSta
 
 export const selectCriteria = (state: AppState, id: string) => selectSearchResult(state, id)?.criteria
 
+export const selectDistanceGroup = (state: AppState, id: string) =>
+  selectSearchResult(state, id)?.facetGroups.find(({ facetType }) => facetType === FacetType.DISTANCE)
+
+export const distancesOf = (group: api.FacetGroup | undefined) =>
+  group?.facets.flatMap(({ criteria }) => criteria?.distance ?? []) ?? []
+
+/** Of the default address, or else the one that was last chosen. */
+export const selectUserZipCode = ({ entity, meetup }: AppState) =>
+  Object.values(entity.deliverAddresses).find(({ isDefault }) => isDefault)?.zipCode1 || meetup.userPreferredZipCode
+
 /** Whether the held items answer other criteria than the held ones. */
 export const isOutdated = (result: SearchResultState) => result.criteriaVersion !== result.searchedVersion
 

@@ -2,9 +2,11 @@ import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flas
 import { memo, type ReactElement, type Ref, useCallback, useMemo } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
+import { shallowEqual } from 'react-redux'
 import { faceOf, type PagedList } from '@/core/store/pagedList'
 import { ErrorScreenOverlay, RefreshControl, useFullBleedGrids } from '@/design'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
+import { isEqual } from '@/util/values'
 import { Boundary } from '../Boundary'
 import { FullBleedGridItemListRow, type RenderTile } from '../item-tile/GridItemListRow'
 import { type GridEntry, type GridRow, isTileRow, type TileRow, toGridRows } from './gridRows'
@@ -122,7 +124,12 @@ type TilesProps = { row: TileRow; testID?: string; renderTile?: RenderTile; onPr
 const Tiles = memo(function Tiles({ row: { itemIds, firstIndex }, onPressItem, ...rowProps }: TilesProps) {
   const pressItem = (itemId: string) => onPressItem(itemId, firstIndex + itemIds.indexOf(itemId))
   return <FullBleedGridItemListRow itemIds={itemIds} onPressItem={pressItem} {...rowProps} />
-})
+}, showsSameTiles)
+
+/** New entries make every row anew, also those that a further page or a block leaves as they were. */
+function showsSameTiles({ row, ...props }: TilesProps, { row: nextRow, ...nextProps }: TilesProps) {
+  return isEqual(row, nextRow) && shallowEqual(props, nextProps)
+}
 
 const keyOf = (row: GridRow) => row.key
 

@@ -9,15 +9,14 @@ export function useHomeSearchBar() {
   const dispatch = useAppDispatch()
   const { keyword, active } = useAppSelector((state) => state.home.searchSuggestState)
 
-  const suggest = useMemo<SearchSuggestValue>(
+  const setters = useMemo<Pick<SearchSuggestValue, 'setKeyword' | 'setIsActive'>>(
     () => ({
-      keyword,
-      isActive: active,
       setKeyword: (keyword) => dispatch(updateSearchSuggestState({ keyword })),
       setIsActive: (isActive) => dispatch(updateSearchSuggestState({ isActive })),
     }),
-    [dispatch, keyword, active],
+    [dispatch],
   )
+  const suggest = useMemo(() => ({ keyword, isActive: active, ...setters }), [keyword, active, setters])
 
   function onIsActiveChange(isActive: boolean) {
     if (isActive && !active) dispatch(home_search_bar_tap.trackThunk({ tab: api.HomeTab.BUY }))

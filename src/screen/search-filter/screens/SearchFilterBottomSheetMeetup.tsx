@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect } from 'react'
+import { distancesOf, selectDistanceGroup } from '@/core/search/state/searchSelectors'
 import { useAppSelector } from '@/core/store/hooks'
 import { BottomSheetScrollView } from '@/core/ui/sheet/BottomSheetScrollView'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
-import { selectDistanceGroup } from '../filterSelectors'
 import { useMeetupFilter } from '../hooks/useMeetupFilter'
 import { MeetupFilterContent } from '../MeetupFilterContent'
 import { SearchFilterFooter } from '../SearchFilterFooter'
@@ -11,8 +11,7 @@ import { useSearchFilterContext } from '../searchFilterContext'
 
 export function SearchFilterBottomSheetMeetup() {
   const { searchId, close, setFooter, setIsLoading } = useSearchFilterContext()
-  const group = useAppSelector((state) => selectDistanceGroup(state, searchId))
-  const distances = group?.facets.flatMap(({ criteria }) => criteria?.distance ?? []) ?? []
+  const distances = distancesOf(useAppSelector((state) => selectDistanceGroup(state, searchId)))
   const filter = useMeetupFilter({ type: 'search-filter', id: searchId }, close)
   const { isProcessingZipCodeChanges, isFooterButtonDisabled } = filter
   const saveAndClose = useAutoUpdatedRef(async () => (await filter.saveZipCode()) && close())

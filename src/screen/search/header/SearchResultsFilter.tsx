@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet } from 'react-native'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
@@ -6,7 +7,7 @@ import { makeSelectAppliedFilterCount } from '@/core/search/state/searchSelector
 import { useMemoizedAppSelector } from '@/core/store/hooks'
 import { colors, IconButton, spacings, WithBadge } from '@/design'
 
-export function SearchResultsFilter() {
+export const SearchResultsFilter = memo(function SearchResultsFilter() {
   const { t } = useTranslation()
   const { id } = useSearchContext()
   const navigation = useAppNavigation()
@@ -23,7 +24,7 @@ export function SearchResultsFilter() {
       />
     </WithBadge>
   )
-}
+})
 
 const styles = StyleSheet.create({
   badged: { marginEnd: spacings.tiny },

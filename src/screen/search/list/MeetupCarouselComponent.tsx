@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { memo, useEffect } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
@@ -21,10 +21,14 @@ import { AttributedString, Divider, spacings, TextButton, useGrids } from '@/des
 import { api } from '@/schema/api'
 import { Strip } from './Strip'
 
-export function ItemListComponent({ itemListComponent }: { itemListComponent: api.ItemListComponent }) {
+export const ItemListComponent = memo(function ItemListComponent({
+  itemListComponent,
+}: {
+  itemListComponent: api.ItemListComponent
+}) {
   const carousel = itemListComponent.component?.meetupCarouselComponent
   return carousel ? <MeetupCarouselComponent carousel={carousel} /> : null
-}
+})
 
 function MeetupCarouselComponent({ carousel }: { carousel: api.ItemListComponent.MeetupCarousel }) {
   const { t } = useTranslation()

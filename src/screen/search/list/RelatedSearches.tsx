@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useSearchValue } from '@/core/search/hooks/useSearchInstance'
@@ -23,7 +24,11 @@ export function RelatedSearchTitle() {
   )
 }
 
-export function RelatedSearchQueries({ queries }: { queries: api.RelatedSearchQuery[] }) {
+export const RelatedSearchQueries = memo(function RelatedSearchQueries({
+  queries,
+}: {
+  queries: api.RelatedSearchQuery[]
+}) {
   const { t } = useTranslation()
   const { id } = useSearchContext()
   const dispatch = useAppDispatch()
@@ -50,7 +55,7 @@ export function RelatedSearchQueries({ queries }: { queries: api.RelatedSearchQu
       </Strip>
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   title: { paddingTop: spacings.standard, paddingBottom: spacings.xxSmall, paddingHorizontal: spacings.xSmall },

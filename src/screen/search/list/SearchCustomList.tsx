@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
@@ -9,7 +10,11 @@ import { useOpenResultItem } from '../hooks/useOpenResultItem'
 
 const searchType = api.TrackRequest.SearchType.SEARCH_RESULT_EMBEDDED_SEE_ALL
 
-export function SearchCustomList({ component: { id, title, itemsContent } }: { component: api.CustomComponent }) {
+export const SearchCustomList = memo(function SearchCustomList({
+  component: { id, title, itemsContent },
+}: {
+  component: api.CustomComponent
+}) {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   const openItem = useOpenResultItem()
@@ -44,7 +49,7 @@ export function SearchCustomList({ component: { id, title, itemsContent } }: { c
       <Divider width="thick" style={styles.divider} />
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   title: { paddingTop: spacings.tiny, paddingBottom: spacings.tiny },
