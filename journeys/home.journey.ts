@@ -1,24 +1,13 @@
 import { expect } from 'vitest'
 import { testIDs } from '../src/design/testIDs.ts'
 import type { api } from '../src/schema/api.ts'
-import type { App } from './support/app.ts'
-import {
-  button,
-  eventsOf,
-  gridRows,
-  heading,
-  onHomePages,
-  scrollTo,
-  scrollUntil,
-  toasts,
-} from './support/composedPages.ts'
+import { button, eventsOf, heading, onHomePages, scrollTo, scrollUntil, toasts } from './support/composedPages.ts'
 import { journey } from './support/journey.ts'
 import { bottomTab, currentRoute, expectRoute, goBack, openRoute } from './support/navigation.ts'
+import { tilesOf, topTab } from './support/tiles.ts'
 
 const ANA = 'ana@example.com'
 const FURTHER_PAGES = '/v1/home/recommended_items'
-
-const topTab = ({ page }: App, name: string) => page.getByRole('tab', { name })
 
 journey('the first start shows a skeleton, then the backend’s tabs and its sections in their order', async (app) => {
   await onHomePages(app, ({ contents }) =>
@@ -41,7 +30,7 @@ journey('the first start shows a skeleton, then the backend’s tabs and its sec
 
   await scrollTo(app, 'New arrivals')
   const tilesPerRow = () =>
-    gridRows(app, 'home').evaluateAll((rows) => rows.slice(0, 3).map((row) => row.children.length))
+    tilesOf(app, 'home').evaluateAll((rows) => rows.slice(0, 3).map((row) => row.children.length))
   await expect.poll(tilesPerRow).toEqual([3, 3, 1])
   const order = ['Trending tags', 'New arrivals', 'Top searches']
   const titles = async () =>
@@ -70,7 +59,7 @@ journey('scrolling on asks for further pages one at a time and repeats no tile',
 
   const itemIds = pages.flatMap(({ contents }) => contents?.itemLists.at(-1)?.itemIds ?? [])
   expect(new Set(itemIds).size).toBe(itemIds.length)
-  const photos = await gridRows(app, 'home').evaluateAll((rows) =>
+  const photos = await tilesOf(app, 'home').evaluateAll((rows) =>
     rows.map((row) => [...row.querySelectorAll('img')].map(({ src }) => src).join()).filter(Boolean),
   )
   expect(new Set(photos).size).toBe(photos.length)
@@ -114,7 +103,7 @@ journey('recently viewed lists three opened items newest first', async (app) => 
   await goBack(app)
   await topTab(app, 'Recently viewed').click()
   const names = () =>
-    gridRows(app, 'history')
+    tilesOf(app, 'history')
       .locator('img')
       .evaluateAll((photos) => photos.map((photo) => photo.getAttribute('alt')).filter(Boolean))
   await expect.poll(names).toEqual(items.map(({ name }) => name).reverse())
@@ -123,11 +112,11 @@ journey('recently viewed lists three opened items newest first', async (app) => 
 journey('the position among the recently viewed survives opening an item', async (app) => {
   await app.openAs(ANA)
   await topTab(app, 'Recently viewed').click()
-  const photos = gridRows(app, 'history').nth(4).getByRole('img', { name: /./ })
+  const photos = tilesOf(app, 'history').nth(4).getByRole('img', { name: /./ })
   await photos.first().evaluate((element) => element.scrollIntoView({ block: 'center' }))
   const topOf = async (name: string | null) =>
     (
-      await gridRows(app, 'history')
+      await tilesOf(app, 'history')
         .getByRole('img', { name: name ?? '', exact: true })
         .first()
         .boundingBox()
@@ -202,7 +191,16 @@ journey(
   'the tooltip leads to Sell once; then the cart reminder takes its place until the cart was opened',
   async (app) => {
     await app.openAs(ANA)
-    await app.page.getByText('Have something to sell?').click()
+    const tooltip = app.page.getByText('Have something to sell?')
+    await tooltip.waitFor()
+    const firstTab = await topTab(app, 'For you').boundingBox()
+    await tooltip.evaluate((element) => element.scrollIntoView({ block: 'start' }))
+    expect(await topTab(app, 'For you').boundingBox()).toEqual(firstTab)
+
+    await topTab(app, 'Liked items').click()
+    await tooltip.waitFor({ state: 'detached' })
+    await topTab(app, 'For you').click()
+    await tooltip.click()
     await expectRoute(app, 'Sell')
 
     await app.open()
@@ -226,4 +224,49 @@ journey('Sell confirms saved items each time it is asked to, and starts a listin
   await button(app, 'List an item').click()
   await expectRoute(app, 'ListingStack', { mode: 'new', source: { kind: 'nlo' } })
   expect(await eventsOf(app, 'home_sell_view')).toHaveLength(1)
+})
+
+journey(
+  'Home loads again after 30 minutes and the recently viewed after one; price drops date from the last run',
+  async (app) => {
+    const { page, control } = app
+    const since: (string | null)[] = []
+    page.on('request', (request) => {
+      const { pathname, searchParams } = new URL(request.url())
+      if (pathname === '/v1/home' && request.method() === 'GET')
+        since.push(searchParams.get('price_drops_since_seconds'))
+    })
+    const historyLoads = () => control.requests({ path: '/v1/recently_viewed/items' }).then(({ length }) => length)
+    const start = Date.now()
+    async function visitBothAfter(minutes: number) {
+      await page.clock.setSystemTime(start + minutes * 60_000)
+      await topTab(app, 'Recently viewed').click()
+      await tilesOf(app, 'history').first().hover()
+      await topTab(app, 'For you').click()
+      await heading(app, 'Picked for you').hover()
+    }
+
+    await page.clock.install({ time: start })
+    await app.openAs(ANA)
+    await heading(app, 'Picked for you').waitFor()
+    await visitBothAfter(20)
+    const loads = await historyLoads()
+    await visitBothAfter(20.5)
+    expect([since, await historyLoads()]).toEqual([[null], loads])
+    await visitBothAfter(33)
+    await expect.poll(async () => [since, await historyLoads()]).toEqual([[null, null], loads + 1])
+
+    await app.open()
+    await expect.poll(() => since).toHaveLength(3)
+    expect(Number(since[2]) - start / 1000).toBeGreaterThan(-1)
+    expect(Number(since[2]) - start / 1000).toBeLessThan(20 * 60)
+  },
+)
+
+journey('the banner opens its link and reports the view and the tap', async (app) => {
+  await app.open()
+  await app.page.getByRole('link', { name: /camera/i }).click()
+  await expect.poll(() => currentRoute(app)).toMatchObject({ params: { criteria: { keyword: 'camera' } } })
+  await expect.poll(() => eventsOf(app, 'home_banner_tap')).toHaveLength(1)
+  expect(await eventsOf(app, 'home_banner_view')).toHaveLength(1)
 })

@@ -136,15 +136,14 @@ journey('a long list pages to its end and keeps its position behind an opened it
       return tileOf(0).count()
     })
     .toBe(1)
-  // Not at the very end, where the list moves by the height of the tab bar while that is hidden.
-  const tile = tileOf(9)
+  const tile = tileOf(0)
   await tile.hover()
-  await tile.evaluate((photo) => photo.scrollIntoView({ block: 'center' }))
+  await tile.evaluate((photo) => photo.scrollIntoView({ block: 'start' }))
   await tile.hover()
   const place = await tile.boundingBox()
   await tile.click()
   await expectRoute(app, 'ItemDetail', {
-    itemId: items[9]?.id,
+    itemId: items[0]?.id,
     source: { additionalSources: ['Favorites', 'MyLikes'] },
   })
   await Promise.all([page.waitForResponse(`**${HISTORY}`), goBack(app)])

@@ -1,8 +1,9 @@
 import { expect } from 'vitest'
 import { type App, DESKTOP, PHONE } from './support/app.ts'
-import { gridRows, scrollUntil } from './support/composedPages.ts'
+import { scrollUntil } from './support/composedPages.ts'
 import { journey } from './support/journey.ts'
 import { bottomTab } from './support/navigation.ts'
+import { tilesOf } from './support/tiles.ts'
 
 /** From top to bottom: a name for the screenshot, and a text that only a drawn section shows. */
 type Stops = Record<string, string | RegExp>
@@ -91,7 +92,7 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, desktop: DESKTOP }
           if (position === 0) await mark.waitFor()
           await scrollUntil(app, () => mark.isVisible())
           await mark.evaluate((element) => element.scrollIntoView({ block: 'center', inline: 'nearest' }))
-          if (endsInGrid && section === 'title') await gridRows(app, 'endless').first().waitFor()
+          if (endsInGrid && section === 'title') await tilesOf(app, 'endless').first().waitFor()
           await picturesHaveLoaded(app)
           await app.screenshot(`sections/${size}/${name}-${String(position).padStart(2, '0')}-${section}`)
         }

@@ -1,18 +1,10 @@
 import { expect } from 'vitest'
 import { api } from '../src/schema/api.ts'
 import type { App } from './support/app.ts'
-import {
-  button,
-  eventsOf,
-  gridRows,
-  heading,
-  onHomePages,
-  scrollTo,
-  scrollUntil,
-  toasts,
-} from './support/composedPages.ts'
+import { button, eventsOf, heading, onHomePages, scrollTo, scrollUntil, toasts } from './support/composedPages.ts'
 import { journey } from './support/journey.ts'
 import { bottomTab, currentRoute, expectRoute, goBack, isRouteOpen, openRoute } from './support/navigation.ts'
+import { tilesOf } from './support/tiles.ts'
 
 const text = ({ page }: App, words: string | RegExp) => page.getByText(words, { exact: true }).filter({ visible: true })
 const searches = async ({ control }: App) => (await control.requests({ path: '/v1/search' })).map(({ body }) => body)
@@ -104,9 +96,9 @@ journey('the endless grid asks for one page at a time, retries, and survives a l
   await text(app, /^Take a few photos/).waitFor()
   await scrollTo(app, 'Need ideas?')
   await button(app, 'Try again').click()
-  await gridRows(app, 'endless').first().waitFor()
+  await tilesOf(app, 'endless').first().waitFor()
   await scrollTo(app, 'Need ideas?')
-  await gridRows(app, 'endless').nth(6).waitFor()
+  await tilesOf(app, 'endless').nth(6).waitFor()
   expect(await searches(app)).toHaveLength(2)
   expect((await searches(app))[1]).toMatchObject({ limit: 100 })
 
@@ -117,7 +109,7 @@ journey('the endless grid asks for one page at a time, retries, and survives a l
 
   // This deep, the rows on screen are drawn only if the grid knows where it stands in the page.
   const rowOnScreen = () =>
-    gridRows(app, 'endless').evaluateAll((rows) =>
+    tilesOf(app, 'endless').evaluateAll((rows) =>
       rows.map((row) => row.getBoundingClientRect().top).find((top) => top > 200 && top < 600),
     )
   await expect.poll(rowOnScreen, { timeout: 20_000 }).toBeDefined()

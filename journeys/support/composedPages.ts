@@ -6,8 +6,6 @@ import type { App } from './app.ts'
 export const button = ({ page }: App, name: string) => page.getByRole('button', { name, exact: true })
 export const heading = ({ page }: App, name: string) => page.getByRole('heading', { name, exact: true })
 export const toasts = ({ page }: App) => page.getByTestId(testIDs.components.toast.ID)
-export const gridRows = ({ page }: App, grid: string) =>
-  page.getByTestId(testIDs.components.GridItemListRow(grid).ID ?? '')
 export const eventsOf = async ({ control }: App, eventId: string) =>
   (await control.events({ eventId })).map(({ fields }) => fields)
 

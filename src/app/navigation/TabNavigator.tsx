@@ -1,5 +1,5 @@
 import { type BottomTabNavigationOptions, createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { getFocusedRouteNameFromRoute, useNavigationState } from '@react-navigation/native'
+import { getFocusedRouteNameFromRoute, type Route, useNavigationState } from '@react-navigation/native'
 import type { ComponentType, ReactNode } from 'react'
 import { useTranslation } from 'react-i18next'
 import { Platform, StyleSheet } from 'react-native'
@@ -14,6 +14,7 @@ import { isDevEnvironment } from '@/platform/buildSettings'
 import { TabIcon } from './TabIcon'
 import { type BadgeInfo, createBaseAccessibilityOptions } from './tabAccessibility'
 import { tabBarHiddenScreenNames } from './tabBarHiddenScreenNames'
+import { TabBarHiddenContext } from './tabBarRoom'
 import { pressTab } from './tabPress'
 import {
   HomeStackNavigator,
@@ -52,6 +53,9 @@ export function TabNavigator() {
           if (route.name === 'HomeTab' && isDevEnvironment) openRoute('DebugStack')
         },
       })}
+      layout={({ state, children }) => (
+        <TabBarHiddenContext value={hidesTabBar(state.routes[state.index])}>{children}</TabBarHiddenContext>
+      )}
       screenLayout={({ route, children }) => <TabFrame name={route.name}>{children}</TabFrame>}
     >
       {tabs.map(({ name, component }, position) => (
@@ -69,15 +73,16 @@ export function TabNavigator() {
             tabBarIcon: ({ focused, color }) => (
               <TabIcon tab={name} focused={focused} color={color} badgeInfo={badges[name]} />
             ),
-            tabBarStyle: tabBarHiddenScreenNames.has(getFocusedRouteNameFromRoute(route) ?? '')
-              ? styles.hidden
-              : styles.bar,
+            tabBarStyle: hidesTabBar(route) ? styles.hidden : styles.bar,
           })}
         />
       ))}
     </Tabs.Navigator>
   )
 }
+
+const hidesTabBar = (tab: Partial<Route<string>> = {}) =>
+  tabBarHiddenScreenNames.has(getFocusedRouteNameFromRoute(tab) ?? '')
 
 function useTabBadges(): Partial<Record<TabName, BadgeInfo>> {
   const isSellTabNew = useAppSelector((state) => state.home.sellTabHasBeenViewed === false)

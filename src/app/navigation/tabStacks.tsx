@@ -8,12 +8,13 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRoute } from '@/core/navigation/useAppRoute'
 import { toScreens, useCommonScreens } from '@/core/navigation/useCommonScreens'
 import { screensIn } from './screens'
+import { useTabBarRoom } from './tabBarRoom'
 
 const Stack = createStackNavigator()
 
 function TabStack({ tab, first }: { tab: TabName; first: RouteName }) {
   return (
-    <Stack.Navigator initialRouteName={first}>
+    <Stack.Navigator initialRouteName={first} screenOptions={useTabBarRoom()}>
       {toScreens(Stack.Screen, screensIn(tab))}
       {useCommonScreens(Stack.Screen)}
     </Stack.Navigator>

@@ -28,13 +28,17 @@ function Navigator({ screenOptions, UNSTABLE_router, ...props }: Props) {
         id={undefined}
         detachInactiveScreens={Platform.OS !== 'web'}
         {...props}
-        screenOptions={(screen) => ({
-          ...defaults,
-          ...transitions.push,
-          title: screenTitle(screen.route.name),
-          headerStyle: { height: top + HEADER_HEIGHT },
-          ...(typeof screenOptions === 'function' ? screenOptions(screen) : screenOptions),
-        })}
+        screenOptions={(screen) => {
+          const own = typeof screenOptions === 'function' ? screenOptions(screen) : screenOptions
+          return {
+            ...defaults,
+            ...transitions.push,
+            title: screenTitle(screen.route.name),
+            headerStyle: { height: top + HEADER_HEIGHT },
+            ...own,
+            cardStyle: [styles.card, own?.cardStyle],
+          }
+        }}
         screenLayout={({ options, children }) => (
           <StackScreenFrame hasHeader={options.headerShown !== false}>{children}</StackScreenFrame>
         )}
@@ -60,7 +64,6 @@ const styles = StyleSheet.create({
 })
 
 const defaults: StackNavigationOptions = {
-  cardStyle: styles.card,
   headerMode: 'screen',
   headerShadowVisible: false,
   headerTitleAlign: 'center',

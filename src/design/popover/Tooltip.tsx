@@ -83,9 +83,9 @@ export function Tooltip({
 
 type LayerProps = TooltipContentProps & Required<Pick<Props, 'from' | 'placement'>>
 
-/** Lies exactly over the window wherever it is mounted, so that the bubble can be placed in window coordinates. */
+/** Begins in the window's corner wherever it is mounted, so that the bubble can be placed in window coordinates. */
 function WindowLayer({ from, placement, ...content }: LayerProps) {
-  const { width, height } = useWindowDimensions()
+  const { width } = useWindowDimensions()
   const originRef: ViewRef = useRef(null)
   const [origin, setOrigin] = useState<{ x: number; y: number }>()
   const [measured, setMeasured] = useState<Rect>()
@@ -99,7 +99,7 @@ function WindowLayer({ from, placement, ...content }: LayerProps) {
   return (
     <View ref={originRef} collapsable={false} style={styles.origin} onLayout={measure}>
       {origin && anchor && (
-        <View style={[styles.layer, { left: -origin.x, top: -origin.y, width, height }]}>
+        <View style={[styles.layer, { left: -origin.x, top: -origin.y, width }]}>
           <TooltipBubble anchor={anchor} side={placement === 'auto' ? undefined : placement} {...content} />
         </View>
       )}
@@ -109,5 +109,6 @@ function WindowLayer({ from, placement, ...content }: LayerProps) {
 
 const styles = StyleSheet.create({
   origin: { position: 'absolute', inset: 0, zIndex: 1, pointerEvents: 'box-none' },
-  layer: { position: 'absolute', pointerEvents: 'box-none' },
+  // Ends with its parent: any lower, and a browser could scroll the whole screen.
+  layer: { position: 'absolute', bottom: 0, pointerEvents: 'box-none' },
 })

@@ -12,6 +12,7 @@ import { useAppDispatch, useMemoizedAppSelector } from '@/core/store/hooks'
 import { animateNextLayout, Divider, IconButton, spacings, Text, TextButton, useGrids } from '@/design'
 import { api } from '@/schema/api'
 import { home_browse_l1_category_tap, home_browse_l1_category_view } from '@/screen/home/homeEvents'
+import { useOpenHomeSearch } from '@/screen/home/hooks/useOpenHomeSearch'
 import { CategoryCard } from './CategoryCard'
 import { CategoryRow } from './CategoryRow'
 
@@ -56,12 +57,8 @@ function useSubcategories(parentId: number) {
 }
 
 function useOpenSearch(categoryId: number) {
-  const navigation = useAppNavigation()
-  return () =>
-    navigation.push('SearchResult', {
-      criteria: new api.SearchCriteria({ categoryId: [categoryId] }),
-      searchType: api.TrackRequest.SearchType.SEARCH_HOME,
-    })
+  const openSearch = useOpenHomeSearch()
+  return () => openSearch(new api.SearchCriteria({ categoryId: [categoryId] }))
 }
 
 function L1CategoriesHeader({ category }: { category: api.ItemCategory }) {

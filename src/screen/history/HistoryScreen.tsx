@@ -28,13 +28,16 @@ export function HistoryScreen() {
       ref={grid}
       testID="history"
       entries={list.rows}
-      status={list.status}
+      // No placeholder here: the empty state shows under the first spinner.
+      status={list.status === 'failed' ? 'failed' : 'loaded'}
       nextPageStatus={list.nextPageStatus}
       isRefreshing={isRefreshing}
       empty={<NothingViewed />}
       onPressItem={openItem}
       onRefresh={refresh}
       onLoadMore={loadMore}
+      // Also after a failed page.
+      onEndReached={loadMore}
     />
   )
 }

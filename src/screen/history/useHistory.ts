@@ -15,11 +15,12 @@ export function useHistory() {
   const dispatch = useAppDispatch()
   const toast = useAutoUpdatedRef(useToast())
   const list = useAppSelector((state) => state.histories)
-  const [isRefreshing, setIsRefreshing] = useState(false)
+  const [isRefreshing, setIsRefreshing] = useState(true)
   const lastFocusLoad = useRef(Number.NEGATIVE_INFINITY)
 
   const load = useCallback(async () => {
     const failure = errorResultOf(await dispatch(fetchHistoryPage(), doNothing))
+    setIsRefreshing(false)
     if (failure && store.getState().histories.rows.length > 0) toast.current.showToast(failure.friendlyErrorMessage)
   }, [dispatch, store, toast])
 
@@ -31,10 +32,9 @@ export function useHistory() {
     }, [load]),
   )
 
-  async function refresh() {
+  function refresh() {
     setIsRefreshing(true)
-    await load()
-    setIsRefreshing(false)
+    load()
   }
 
   function loadMore() {

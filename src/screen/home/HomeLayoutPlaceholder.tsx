@@ -81,6 +81,6 @@ function shapesOf(tab: api.HomeTab, grids: Grids, width: number) {
 }
 
 const styles = StyleSheet.create({
-  skeleton: { position: 'absolute', inset: 0, overflow: 'hidden', paddingVertical: spacings.standard },
+  skeleton: { flex: 1, overflow: 'hidden', paddingVertical: spacings.standard },
   drawing: { flexShrink: 0 },
 })

@@ -1,5 +1,4 @@
 import { memo } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { createTopTabNavigator } from '@/core/navigation/createTopTabNavigator'
 import { useAppDispatch } from '@/core/store/hooks'
 import { api } from '@/schema/api'
@@ -19,13 +18,7 @@ export const HomeTopTabLayout = memo(function HomeTopTabLayout({ screens, focusS
   const { tabs, isLoading, userId } = useTopTabs()
   const labels = useTopTabLabels(tabs)
 
-  if (isLoading) {
-    return (
-      <View style={styles.placeholder}>
-        <HomeLayoutPlaceholder tab={api.HomeTab.FOR_YOU} />
-      </View>
-    )
-  }
+  if (isLoading) return <HomeLayoutPlaceholder tab={api.HomeTab.FOR_YOU} />
 
   const shown = shownTabs(tabs, screens)
   return (
@@ -53,8 +46,4 @@ const TabScreen = memo(function TabScreen({ tab, screens }: { tab: api.HomeTab; 
   useUpdateTab(tab)
   const Screen = screens[tab]
   return Screen && <Screen />
-})
-
-const styles = StyleSheet.create({
-  placeholder: { flex: 1 },
 })

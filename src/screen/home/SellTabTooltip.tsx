@@ -1,15 +1,17 @@
 import { BottomTabBarHeightContext } from '@react-navigation/bottom-tabs'
 import { useCallback, useContext } from 'react'
 import { useTranslation } from 'react-i18next'
-import { StyleSheet, View } from 'react-native'
 import { useSafeAreaFrame } from 'react-native-safe-area-context'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { spacings, Tooltip } from '@/design'
+import { api } from '@/schema/api'
 import { updateHomeTooltipHasBeenViewed } from './homePreferences'
 import { selectShowsSellTooltip } from './homeSlice'
 
 const TIMEOUT_MS = 30_000
+// Their floating button stands where the tooltip would.
+const TABS_WITH_BUTTON: api.HomeTab[] = [api.HomeTab.MY_LIKES, api.HomeTab.SAVED_SEARCH]
 
 export function SellTabTooltip() {
   const { t } = useTranslation()
@@ -17,7 +19,8 @@ export function SellTabTooltip() {
   const navigation = useAppNavigation()
   const frame = useSafeAreaFrame()
   const tabBarHeight = useContext(BottomTabBarHeightContext) ?? 0
-  const isVisible = useAppSelector(selectShowsSellTooltip)
+  const isDue = useAppSelector(selectShowsSellTooltip)
+  const isInTheWay = useAppSelector((state) => TABS_WITH_BUTTON.includes(state.home.homeTabState.currentVisibleHomeTab))
   const close = useCallback(() => dispatch(updateHomeTooltipHasBeenViewed()), [dispatch])
 
   function openSellTab() {
@@ -26,20 +29,13 @@ export function SellTabTooltip() {
   }
 
   return (
-    <View style={styles.frame}>
-      <Tooltip
-        isVisible={isVisible}
-        from={{ x: frame.width / 2, y: frame.height - tabBarHeight - spacings.micro, width: 0, height: 0 }}
-        body={t('home:tooltip')}
-        timeout={TIMEOUT_MS}
-        onPress={openSellTab}
-        onRequestClose={close}
-      />
-    </View>
+    <Tooltip
+      isVisible={isDue && !isInTheWay}
+      from={{ x: frame.width / 2, y: frame.height - tabBarHeight - spacings.micro, width: 0, height: 0 }}
+      body={t('home:tooltip')}
+      timeout={TIMEOUT_MS}
+      onPress={openSellTab}
+      onRequestClose={close}
+    />
   )
 }
-
-const styles = StyleSheet.create({
-  // The tooltip's layer is as large as the window. Uncut, it would let a browser scroll the whole screen.
-  frame: { position: 'absolute', inset: 0, overflow: 'hidden', pointerEvents: 'box-none' },
-})

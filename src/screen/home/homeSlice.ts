@@ -18,6 +18,7 @@ import { emptyTabEntry, type HomeTabEntry, homePageArrived, homePageFailed, home
 const { NONE, FOR_YOU } = api.HomeTab
 
 type HomeState = {
+  tabs: api.HomeTab[]
   apiTabs: api.TabContent[]
   state: Partial<Record<api.HomeTab, HomeTabEntry>>
   homeTabState: {
@@ -38,6 +39,7 @@ type HomeState = {
 }
 
 const initialState: HomeState = {
+  tabs: [],
   apiTabs: [],
   state: {},
   homeTabState: {

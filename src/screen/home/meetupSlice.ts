@@ -10,6 +10,7 @@ import {
 } from '@/core/preferences/meetupPreferences'
 import { emptyPagedList, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
+import { startHomeAnew } from './homeSlice'
 
 type MeetupState = {
   hasViewedMeetupTab: boolean
@@ -28,6 +29,9 @@ const initialState: MeetupState = {
   items: emptyPagedList(),
 }
 
+// The backend's list is shown as it comes, so no two rows count as the same.
+const keepRepeats = () => Symbol()
+
 export const meetupSlice = createSlice({
   name: 'meetup',
   initialState,
@@ -45,11 +49,14 @@ export const meetupSlice = createSlice({
       .addCase(getMeetupHome.fulfilled, (state, action) => {
         const { locationComponent, itemIDs, nextKey, headerText } = action.payload
         if (!locationComponent) return pageFailed(state.items, action)
-        if (!pageArrived(state.items, action, { rows: itemIDs, nextKey })) return
+        if (!pageArrived(state.items, action, { rows: itemIDs, nextKey }, keepRepeats)) return
         state.data = { locationComponent, headerText: headerText ?? undefined }
         const { distances, zipCode } = locationComponent
         if (distances.length > 0) state.distanceLimit ??= Math.max(...distances)
         if (zipCode) state.userPreferredZipCode ??= zipCode
+      })
+      .addCase(startHomeAnew, (state) => {
+        state.shouldRefreshOnFocus = true
       })
       .addCase(getTabs.fulfilled, (state, { payload }) => {
         state.meetupTabName = payload.tabs.find(({ tab }) => tab === api.HomeTab.MEETUP)?.label ?? state.meetupTabName

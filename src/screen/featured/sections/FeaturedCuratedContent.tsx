@@ -3,10 +3,24 @@ import { StyleSheet, View } from 'react-native'
 import { useDeepLinking } from '@/core/links/useDeepLinking'
 import { Carousel } from '@/core/ui/Carousel'
 import { NUMBER_OF_DS_GRID_COLUMNS } from '@/core/ui/item-tile/GridItemListRow'
-import { Frame, Image, PlatformPressable, SectionTitle, spacings, Text, TextButton, useGrids } from '@/design'
+import {
+  Frame,
+  Image,
+  PlatformPressable,
+  SectionTitle,
+  spacings,
+  Text,
+  TextButton,
+  typographies,
+  useGrids,
+  usePixelRatioFontScale,
+} from '@/design'
 import type { api } from '@/schema/api'
 import { splitArray } from '@/util/lists'
 import { useOpenSearch } from './useOpenSearch'
+
+const BORDER_WIDTH = 1
+const PICTURE_HEIGHT = 76
 
 type Props = { content: api.FeaturedCuratedContentList; trackItemTap: () => void; trackMoreTap: () => void }
 
@@ -14,6 +28,9 @@ export function FeaturedCuratedContent({ content, trackItemTap, trackMoreTap }: 
   const { handle } = useDeepLinking('FeaturedCuratedContent')
   const openSearch = useOpenSearch(trackItemTap)
   const { gutter, width } = useGrids()
+  const columnWidth = width(NUMBER_OF_DS_GRID_COLUMNS)
+  const length = columnWidth + gutter
+  const height = useContentItemStackHeight(BORDER_WIDTH, gutter)
   const columns = useMemo(() => splitArray(content.items, 2), [content.items])
 
   function openMore() {
@@ -31,9 +48,10 @@ export function FeaturedCuratedContent({ content, trackItemTap, trackMoreTap }: 
         data={columns}
         initialNumToRender={4}
         maxToRenderPerBatch={5}
-        contentContainerStyle={styles.row}
+        getItemLayout={(_, index) => ({ length, offset: length * index, index })}
+        style={[styles.row, { height }]}
         renderItem={({ item: tiles }) => (
-          <View style={{ gap: gutter, width: width(NUMBER_OF_DS_GRID_COLUMNS) }}>
+          <View style={{ gap: gutter, width: columnWidth }}>
             {tiles.map((tile, position) => (
               <CuratedTile key={position} tile={tile} onPress={() => openSearch(tile.criteria)} />
             ))}
@@ -42,6 +60,11 @@ export function FeaturedCuratedContent({ content, trackItemTap, trackMoreTap }: 
       />
     </View>
   )
+}
+
+function useContentItemStackHeight(borderWidth: number, gutter: number) {
+  const name = typographies.h6.lineHeight * usePixelRatioFontScale() + 2 * spacings.xSmall
+  return 2 * (2 * borderWidth + PICTURE_HEIGHT + name) + gutter
 }
 
 function CuratedTile({ tile, onPress }: { tile: api.FeaturedCuratedContent; onPress: () => void }) {
@@ -58,7 +81,7 @@ function CuratedTile({ tile, onPress }: { tile: api.FeaturedCuratedContent; onPr
 }
 
 const styles = StyleSheet.create({
-  row: { paddingVertical: spacings.tiny },
-  picture: { width: '100%', height: 76 },
+  row: { marginVertical: spacings.tiny },
+  picture: { width: '100%', height: PICTURE_HEIGHT },
   name: { marginVertical: spacings.xSmall, marginHorizontal: spacings.tiny, textAlign: 'center' },
 })

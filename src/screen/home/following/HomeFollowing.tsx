@@ -6,6 +6,7 @@ import { SearchContext } from '@/core/search/searchContext'
 import { ItemGrid, type ItemGridRef } from '@/core/ui/item-grid/ItemGrid'
 import { api } from '@/schema/api'
 import { useMyFollowings } from '@/screen/follow/useMyFollowings'
+import { HomeLayoutPlaceholder } from '../HomeLayoutPlaceholder'
 import { useOpenTabItem } from '../hooks/useOpenTabItem'
 import { HomeFollowingEmptyState } from './HomeFollowingEmptyState'
 import { useHomeFollowSearchState } from './useHomeFollowSearchState'
@@ -27,18 +28,22 @@ export function HomeFollowing() {
       {facetGroups.length > 0 && (
         <SearchFacetGroups trackingInfo={TRACKING_INFO} onSelectFacetChip={onSelectFacetChip} />
       )}
-      <ItemGrid
-        ref={grid}
-        testID="following"
-        entries={itemIds}
-        status={status}
-        nextPageStatus={nextPageStatus}
-        isRefreshing={isRefreshing}
-        empty={<HomeFollowingEmptyState followings={followings} />}
-        onPressItem={openItem}
-        onRefresh={refresh}
-        onLoadMore={loadMore}
-      />
+      {status === 'loading' ? (
+        <HomeLayoutPlaceholder tab={api.HomeTab.FOLLOWING} />
+      ) : (
+        <ItemGrid
+          ref={grid}
+          testID="following"
+          entries={itemIds}
+          status={status}
+          nextPageStatus={nextPageStatus}
+          isRefreshing={isRefreshing}
+          empty={<HomeFollowingEmptyState followings={followings} />}
+          onPressItem={openItem}
+          onRefresh={refresh}
+          onLoadMore={loadMore}
+        />
+      )}
     </SearchContext>
   )
 }

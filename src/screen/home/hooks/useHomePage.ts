@@ -1,9 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
 import { useScreenErrorHandling } from '@/core/ui/useScreenErrorHandling'
 import { api } from '@/schema/api'
+import { useBusyAction } from '@/util/useBusyAction'
 import { loadHomePage, paginateHomeRecommendedItems } from '../homeOperations'
 import { selectHomeTabEntry } from '../homeSlice'
 
@@ -14,7 +15,7 @@ export function useHomePage(tab: api.HomeTab) {
   const store = useAppStore()
   const dispatch = useAppDispatch()
   const { data, status, errorMessage, nextPageStatus } = useAppSelector((state) => selectHomeTabEntry(state, tab))
-  const [isRefreshing, setIsRefreshing] = useState(false)
+  const pull = useBusyAction()
   const lastLoad = useRef(Date.now())
 
   const load = useCallback(async () => {
@@ -32,12 +33,6 @@ export function useHomePage(tab: api.HomeTab) {
     }, [load, store, tab]),
   )
 
-  async function refresh() {
-    setIsRefreshing(true)
-    await load()
-    setIsRefreshing(false)
-  }
-
   function loadMore() {
     if (tab === api.HomeTab.FOR_YOU && data) dispatch(paginateHomeRecommendedItems({ next: data.next }))
   }
@@ -49,5 +44,12 @@ export function useHomePage(tab: api.HomeTab) {
     onRefresh: load,
   })
 
-  return { hasPage: !!data, isRefreshing, nextPageStatus, errorScreenOverlay, refresh, loadMore }
+  return {
+    hasPage: !!data,
+    isRefreshing: pull.isBusy,
+    nextPageStatus,
+    errorScreenOverlay,
+    refresh: () => pull.run(load),
+    loadMore,
+  }
 }

@@ -47,6 +47,8 @@ export function HomeMeetup() {
       onPressItem={openItem}
       onRefresh={refresh}
       onLoadMore={loadMore}
+      // Also after a failed page.
+      onEndReached={loadMore}
     />
   )
 }

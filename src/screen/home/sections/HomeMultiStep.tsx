@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useDeepLinking } from '@/core/links/useDeepLinking'
 import { colors, spacings, useHorizontalPadding } from '@/design'
@@ -13,9 +13,10 @@ const isInProgress = (step: Step) => step.status === api.HomeMultiStepContent.Ho
 
 export function HomeMultiStep({ content: { title, steps } }: { content: api.HomeMultiStepContent }) {
   const padding = useHorizontalPadding()
-  // New content brings new messages, so a tap counts only until then.
-  const [tapped, setTapped] = useState<Step>()
-  const selected = steps.find((step) => step === tapped) ?? steps.find(isInProgress) ?? steps[0]
+  const [chosen, setChosen] = useState(0)
+  const selected = steps[chosen] ?? steps[0]
+
+  useEffect(() => setChosen(steps.findIndex(isInProgress)), [steps])
 
   return (
     <HomeContentWrapper title={toSectionTitle(title)}>
@@ -28,7 +29,7 @@ export function HomeMultiStep({ content: { title, steps } }: { content: api.Home
                 step={step}
                 showSeparator={position < steps.length - 1}
                 showArrow={step === selected}
-                onPress={() => setTapped(step)}
+                onPress={() => setChosen(position)}
               />
             ))}
           </View>

@@ -6,14 +6,16 @@ import { Divider, Illustration, PlatformPressable, spacings, Text } from '@/desi
 import protectionArt from '@/design/art/protection.svg'
 import { api } from '@/schema/api'
 
+const { ARTICLE } = HelpCenterUrlPaths
 const { Pattern } = api.HomeClientContent
 
 export function HomeClientContent({ content: { pattern } }: { content: api.HomeClientContent }) {
-  if (pattern === Pattern.BUYER_GUARANTEE)
-    return <HomeUserProtection side="buyer" article={HelpCenterUrlPaths.ARTICLE.BUYER_GUARANTEE} />
-  if (pattern !== Pattern.SELLER_GUARANTEE) return null
-  return <HomeUserProtection side="seller" article={HelpCenterUrlPaths.ARTICLE.SELLER_PAYMENT_GUARANTEE} />
+  if (pattern === Pattern.BUYER_GUARANTEE) return <HomeBuyerProtection />
+  return pattern === Pattern.SELLER_GUARANTEE ? <HomeSellerProtection /> : null
 }
+
+const HomeBuyerProtection = () => <HomeUserProtection side="buyer" article={ARTICLE.BUYER_GUARANTEE} />
+const HomeSellerProtection = () => <HomeUserProtection side="seller" article={ARTICLE.SELLER_PAYMENT_GUARANTEE} />
 
 function HomeUserProtection({ side, article }: { side: 'buyer' | 'seller'; article: string }) {
   const { t } = useTranslation()
