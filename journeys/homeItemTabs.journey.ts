@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import type { App } from './support/app.ts'
+import { scrollUntil } from './support/composedPages.ts'
 import { journey } from './support/journey.ts'
 import { expectRoute } from './support/navigation.ts'
 import { button, field } from './support/signIn.ts'
@@ -38,6 +39,14 @@ journey('Following shows what followed sellers list, narrowed by its chips', asy
   await button(app, 'For sale').click()
   await tilesOf(app, 'following').getByRole('img', { name: 'Brass lamp' }).click()
   await expectRoute(app, 'ItemDetail', { itemId: lamp.id, source: { additionalSources: ['Home', 'Following'] } })
+})
+
+journey('Following goes on page by page', async (app) => {
+  for (let n = 0; n < 51; n++) await app.control.listItem({ seller: 'ben@example.com', name: `Lamp ${n}` })
+  await app.openAs('ana@example.com')
+  await topTab(app, 'Following').click()
+  await expect.poll(() => firstName(app, 'following')).toBe('Lamp 50')
+  await scrollUntil(app, () => tilesOf(app, 'following').getByRole('img', { name: 'Lamp 0', exact: true }).isVisible())
 })
 
 journey('Following leads someone who follows nobody to the search bar', async (app) => {

@@ -7,7 +7,7 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { AppState } from '@/core/store/types'
-import { colors, IconButton, spacings, TextButton } from '@/design'
+import { colors, IconButton, spacings, TextButton, usePixelRatioFontScale } from '@/design'
 import type { TextKey } from '@/locales/i18n'
 import { api } from '@/schema/api'
 import { isGoalRunning } from './goals'
@@ -59,6 +59,7 @@ function ReferralIcon() {
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const variant = useExperiment('app-referral-icon-test')
+  const fontScale = usePixelRatioFontScale()
   const isShown = useAppSelector(selectCurrentUserID) !== undefined && variant >= BaseExperimentVariant.EXPERIMENT
 
   useEffect(() => {
@@ -71,7 +72,9 @@ function ReferralIcon() {
   }
 
   if (!isShown) return null
-  if (variant === BaseExperimentVariant.EXPERIMENT) {
+  const title = PILL_TITLES[variant]
+  // In large type the pill would cover the screen's title.
+  if (variant === BaseExperimentVariant.EXPERIMENT || (title && fontScale > 1)) {
     return (
       <IconButton
         type={{ name: 'iconOnly' }}
@@ -81,7 +84,6 @@ function ReferralIcon() {
       />
     )
   }
-  const title = PILL_TITLES[variant]
   if (!title) return null
   return (
     <View style={styles.pill}>

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
-import { Image, PHONE_WIDTH_NUM_COLS, SectionTitle, spacings, Text, TextButton, useGrids } from '@/design'
+import { colors, Image, PHONE_WIDTH_NUM_COLS, SectionTitle, spacings, Text, TextButton, useGrids } from '@/design'
 import { api } from '@/schema/api'
 import { useOpenSearch } from './useOpenSearch'
 
@@ -44,6 +44,6 @@ export function ItemListSectionHeader({ itemList, kind, trackMoreTap }: ListHead
 const styles = StyleSheet.create({
   header: { alignSelf: 'center' },
   setApart: { marginTop: spacings.standard },
-  picture: { width: '100%', aspectRatio: 2.5 },
+  picture: { width: '100%', aspectRatio: 2.5, backgroundColor: colors.paperWhite },
   description: { marginTop: spacings.xSmall },
 })

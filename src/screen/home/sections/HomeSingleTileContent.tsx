@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useDeepLinking } from '@/core/links/useDeepLinking'
-import { Image, PHONE_WIDTH_NUM_COLS, Pressable, spacings, Text, useGrids } from '@/design'
+import { colors, Image, PHONE_WIDTH_NUM_COLS, Pressable, spacings, Text, useGrids } from '@/design'
 import type { api } from '@/schema/api'
 import { ServerText } from './serverContent'
 
@@ -30,6 +30,11 @@ export function HomeSingleTileContent({ content: { title, tile } }: { content: a
 const styles = StyleSheet.create({
   block: { alignItems: 'flex-start', paddingTop: spacings.xSmall },
   title: { marginTop: spacings.tiny, marginBottom: spacings.xxSmall },
-  picture: { aspectRatio: 67 / 32, marginBottom: spacings.xxSmall, borderRadius: 8 },
+  picture: {
+    aspectRatio: 67 / 32,
+    marginBottom: spacings.xxSmall,
+    borderRadius: 8,
+    backgroundColor: colors.paperWhite,
+  },
   description: { marginBottom: spacings.micro },
 })
