@@ -72,7 +72,7 @@ journey(
     await finger.slideTo('Like', 'Unlike')
     await finger.end()
     await page.getByText('Not right now.').waitFor()
-    expect(await page.getByText(/your likes$/).count()).toBe(0)
+    expect(await page.getByTestId(testIDs.components.toast.ID).allInnerTexts()).toEqual(['Not right now.'])
     await expect.poll(() => control.events({ eventId: 'long_press_unlike' })).toHaveLength(2)
   },
   TOUCH,
