@@ -88,6 +88,12 @@ journey('a failed search is not "no results", and a return searches nothing anew
   await searchFor(app, 'zzzz')
   await app.page.getByText('No matching items').waitFor()
   expect(await searches(app)).toHaveLength(4)
+
+  await app.control.addFault({ kind: 'hold', path: '/v1/search', times: 1 })
+  await searchFor(app, 'boots')
+  await app.page.getByText('No matching items').waitFor({ state: 'detached' })
+  await app.control.releaseAnswers()
+  await photos(app).first().waitFor()
 })
 
 journey('an open saved search offers new items after a minute, and its removal can be undone', async (app) => {

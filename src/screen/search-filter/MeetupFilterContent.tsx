@@ -10,7 +10,7 @@ import { splitArray } from '@/util/lists'
 import { AddressListHorizontalLayout } from './AddressListHorizontalLayout'
 import type { MeetupFilter } from './hooks/useMeetupFilter'
 import { location_component_range_tap, location_component_view } from './meetupEvents'
-import { chooseDistanceLimit, selectDistanceLimit } from './meetupFilterOperations'
+import { chooseDistanceLimit, selectDistanceLimit } from './operations/meetupFilterOperations'
 
 const CHIPS_IN_A_ROW = 3
 

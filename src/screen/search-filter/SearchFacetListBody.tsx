@@ -4,8 +4,8 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { api } from '@/schema/api'
 import { type Choice, ChoiceList } from './ChoiceList'
 import { FACET_TOGGLES, facetSubtitleOf } from './facetKinds'
-import { changeFacet } from './filterOperations'
 import { selectFilterCriteria, selectMasterSet } from './filterSelectors'
+import { changeFacet } from './operations/filterOperations'
 
 const HIGHEST_SHOWN_COUNT = 1000
 

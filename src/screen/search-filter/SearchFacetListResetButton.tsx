@@ -4,8 +4,8 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { TextButton } from '@/design'
 import { api } from '@/schema/api'
 import { facetResetOf } from './facetKinds'
-import { changeFacet } from './filterOperations'
 import { selectFilterCriteria } from './filterSelectors'
+import { changeFacet } from './operations/filterOperations'
 
 export function SearchFacetListResetButton({ group, resultsId: id }: { group: api.FacetGroup; resultsId: string }) {
   const { t } = useTranslation()

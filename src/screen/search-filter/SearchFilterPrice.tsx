@@ -6,17 +6,19 @@ import { searchActions } from '@/core/search/state/searchSlice'
 import { CurrencyInput } from '@/core/ui/currency/CurrencyInput'
 import { colors, InfoListItem, spacings, Text } from '@/design'
 import { useSearchFilter } from './hooks/useSearchFilter'
+import { useSearchFilterContext } from './searchFilterContext'
 
 // A bound travels as a 32-bit number of cents; a larger one would wrap around.
 const HIGHEST_BOUND = 9_999_999_00
 
 export function SearchFilterPrice() {
   const { t } = useTranslation()
+  const { resetCount } = useSearchFilterContext()
   return (
     <InfoListItem
       title={t('search-filter:price-title')}
       body={
-        <View style={styles.range}>
+        <View key={resetCount} style={styles.range}>
           <PriceBound bound="minPrice" placeholder={t('search-filter:price-placeholder-min')} />
           <Text typography="h6">{t('common:between-ranges-symbol')}</Text>
           <PriceBound bound="maxPrice" placeholder={t('search-filter:price-placeholder-max')} />

@@ -3,6 +3,7 @@ import { createRequiredContextHook } from '@/util/createRequiredContextHook'
 
 type SearchFilterValue = {
   searchId: string
+  resetCount: number
   /** Without an element the sheet's own footer returns. */
   setFooter: (footer: ReactElement | undefined) => void
   setIsLoading: (isLoading: boolean) => void

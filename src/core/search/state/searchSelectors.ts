@@ -3,7 +3,7 @@ import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { createAppSelector } from '@/core/store/createAppSelector'
 import type { AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
-import { type CriteriaKey, containsCriteria, countFilters, isHashtagKeyword, isSameSet, usesFilter } from '../criteria'
+import { type CriteriaKey, countFilters, isHashtagKeyword, isSameSet, usesFilter } from '../criteria'
 import type { SearchResultState } from './searchState'
 
 type Instance = { id: string }
@@ -35,28 +35,13 @@ export const isOutdated = (result: SearchResultState) => result.criteriaVersion 
 export const needsSearch = (result: SearchResultState) =>
   isOutdated(result) && !(result.isFetching && result.latestSearch?.version === result.criteriaVersion)
 
-export const isFetchingInitial = (result: SearchResultState | undefined) =>
-  !!result?.isFetching && !result.isSearchRequestFulfilledOnce
-
 const criteriaOf = (state: AppState, { id }: Instance) => selectCriteria(state, id)
 const facetGroupsOf = (state: AppState, { id }: Instance) => selectSearchResult(state, id)?.facetGroups
 const isHashtagSearch = (state: AppState, props: Instance) => isHashtagKeyword(criteriaOf(state, props)?.keyword)
 const givenGroup = (_: AppState, { group }: WithGroup) => group
 
-export const makeSelectIsFetchingInitial =
-  () =>
-  (state: AppState, { id }: Instance) =>
-    isFetchingInitial(selectSearchResult(state, id))
-
 export const makeSelectAppliedFilterCount = () =>
   createAppSelector('makeSelectAppliedFilterCount', [criteriaOf], (criteria) => (criteria ? countFilters(criteria) : 0))
-
-export const makeSelectIsCriteriaSelected = () =>
-  createAppSelector(
-    'makeSelectIsCriteriaSelected',
-    [criteriaOf, (_: AppState, { criteria }: Instance & { criteria: api.SearchCriteria }) => criteria],
-    (held, given) => !!held && containsCriteria(held, given),
-  )
 
 const KEY_OF_FACET_TYPE: Partial<Record<api.FacetType, CriteriaKey>> = {
   [FacetType.CATEGORY_IDS]: 'categoryId',

@@ -5,7 +5,7 @@ import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { usePlatformSpecificDialog } from '@/core/ui/usePlatformSpecificDialog'
 import type { api } from '@/schema/api'
-import { chooseZipCode } from '../meetupFilterOperations'
+import { chooseZipCode } from '../operations/meetupFilterOperations'
 import type { MeetupFilter } from './useMeetupFilter'
 
 /** Makes an address the default one and, where meetups are offered, the place that distances are measured from. */

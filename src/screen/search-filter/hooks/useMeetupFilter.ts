@@ -4,7 +4,7 @@ import { getMeetupEligibility } from '@/core/api/endpoints/meetup'
 import { useZipCodeFormat } from '@/core/format/contactHooks'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useBusyAction } from '@/util/useBusyAction'
-import { chooseZipCode } from '../meetupFilterOperations'
+import { chooseZipCode } from '../operations/meetupFilterOperations'
 import type { MeetupFilterContentMode } from '../routes'
 
 export type MeetupFilter = ReturnType<typeof useMeetupFilter>

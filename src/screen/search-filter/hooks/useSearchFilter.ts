@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { changeFilter } from '../filterOperations'
 import { selectFilterCriteria } from '../filterSelectors'
+import { changeFilter } from '../operations/filterOperations'
 import { useSearchFilterContext } from '../searchFilterContext'
 
 /** The search that the filter sheet works on. A change is written at once; its screen searches when the sheet is gone. */

@@ -1,5 +1,5 @@
 import type { StackNavigationOptions } from '@react-navigation/stack'
-import { type ReactElement, useMemo, useState } from 'react'
+import { type ReactElement, useEffect, useMemo, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet } from 'react-native'
 import { createStackNavigator } from '@/core/navigation/createStackNavigator'
@@ -11,7 +11,7 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { BottomSheetScreen } from '@/core/ui/sheet/BottomSheetScreen'
 import { BottomSheetScreenBackButton } from '@/core/ui/sheet/BottomSheetScreenBackButton'
 import { spacings } from '@/design'
-import { changeFilter } from '../filterOperations'
+import { changeFilter } from '../operations/filterOperations'
 import { SearchFilterFooter } from '../SearchFilterFooter'
 import { SearchFilterContext } from '../searchFilterContext'
 import { SearchFilterBottomSheetBrand } from './SearchFilterBottomSheetBrand'
@@ -36,11 +36,16 @@ export function SearchFilterBottomSheet() {
   const [isLoading, setIsLoading] = useState(false)
   // The header stands outside the stack and follows the screen that was last focused there.
   const [subScreen, setSubScreen] = useState<{ name: string; goBack: () => void }>()
+  const [resetCount, setResetCount] = useState(0)
   const context = useMemo(
-    () => ({ searchId, setFooter, setIsLoading, close: () => navigation.goBack() }),
-    [searchId, navigation],
+    () => ({ searchId, resetCount, setFooter, setIsLoading, close: () => navigation.goBack() }),
+    [searchId, resetCount, navigation],
   )
-  const reset = () => dispatch(changeFilter(searchId, searchActions.resetCriteriaFilters(searchId)))
+
+  // A reset first replaces the price fields: a price that was just typed is written as they go, and then cleared too.
+  useEffect(() => {
+    if (resetCount > 0) dispatch(changeFilter(searchId, searchActions.resetCriteriaFilters(searchId)))
+  }, [dispatch, searchId, resetCount])
 
   return (
     <BottomSheetScreen
@@ -50,7 +55,7 @@ export function SearchFilterBottomSheet() {
         subScreen ? (
           <BottomSheetScreenBackButton onPress={() => subScreen.goBack()} />
         ) : (
-          { title: t('common:reset'), size: 'small', onPress: reset }
+          { title: t('common:reset'), size: 'small', onPress: () => setResetCount(resetCount + 1) }
         )
       }
       headerStyle={styles.header}

@@ -3,13 +3,13 @@ import { searchActions } from '@/core/search/state/searchSlice'
 import { useAppDispatch, useMemoizedAppSelector } from '@/core/store/hooks'
 import { animateNextLayout } from '@/design'
 import { type Choice, ChoiceList } from '../ChoiceList'
-import { pressCategory } from '../filterOperations'
 import {
   type CategorySelectionEntry,
   makeSelectCategoriesSelection,
   makeSelectSelectedCategoryHierarchy,
 } from '../filterSelectors'
 import { useSearchFilter } from '../hooks/useSearchFilter'
+import { pressCategory } from '../operations/filterOperations'
 
 export function SearchFilterBottomSheetCategory() {
   const { t } = useTranslation()

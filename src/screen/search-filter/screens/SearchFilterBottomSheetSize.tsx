@@ -4,9 +4,9 @@ import { useAppDispatch, useMemoizedAppSelector } from '@/core/store/hooks'
 import { animateNextLayout } from '@/design'
 import type { api } from '@/schema/api'
 import { type Choice, ChoiceList } from '../ChoiceList'
-import { pressSize } from '../filterOperations'
 import { makeSelectSizesSelection } from '../filterSelectors'
 import { useSearchFilter } from '../hooks/useSearchFilter'
+import { pressSize } from '../operations/filterOperations'
 
 export function SearchFilterBottomSheetSize() {
   const { t } = useTranslation()

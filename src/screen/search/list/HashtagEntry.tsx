@@ -31,7 +31,7 @@ export function HashtagEntry({ hashtag: { name, info, items } }: { hashtag: api.
           {arrayOfSize(THUMBNAILS).map((place) => (
             <View key={place} style={styles.square}>
               {items[place] && (
-                <Image source={{ uri: items[place].thumbnailURL }} urlTemplate="thumbnail" style={styles.fill} />
+                <Image source={{ uri: items[place].thumbnailURL }} urlTemplate="thumbnail" style={styles.photo} />
               )}
             </View>
           ))}
@@ -46,5 +46,6 @@ const styles = StyleSheet.create({
   content: { gap: spacings.xxSmall, padding: spacings.xxSmall },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacings.tiny },
   fill: { flex: 1 },
+  photo: { flex: 1, backgroundColor: colors.paperWhite },
   square: { flex: 1, maxWidth: 120, aspectRatio: 1, borderRadius: 2, overflow: 'hidden' },
 })

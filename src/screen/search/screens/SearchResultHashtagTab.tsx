@@ -10,7 +10,7 @@ import { searchActions } from '@/core/search/state/searchSlice'
 import { useAppDispatch } from '@/core/store/hooks'
 import { Boundary } from '@/core/ui/Boundary'
 import { useScreenErrorHandling } from '@/core/ui/useScreenErrorHandling'
-import { RefreshControl } from '@/design'
+import { RefreshControl, spacings } from '@/design'
 import { EmptyResults } from '../list/EmptyResults'
 import { HashtagEntry } from '../list/HashtagEntry'
 
@@ -20,6 +20,7 @@ export function SearchResultHashtagTab() {
     <View style={styles.tab}>
       <FlashList
         data={hashtags}
+        contentContainerStyle={styles.content}
         keyExtractor={({ name }) => name}
         renderItem={({ item }) => (
           <Boundary resetKey={item}>
@@ -71,4 +72,5 @@ function useHashtagTab(id: string) {
 
 const styles = StyleSheet.create({
   tab: { flex: 1 },
+  content: { paddingTop: spacings.xSmall },
 })

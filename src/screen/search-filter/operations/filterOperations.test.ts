@@ -2,13 +2,13 @@ import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
 import { searchActions } from '@/core/search/state/searchSlice'
 import { api } from '@/schema/api'
-import { pressCategory, pressSize } from './filterOperations'
 import {
   makeSelectCategoriesSelection,
   makeSelectSizesSelection,
   selectedStatusOf,
   selectFilterCriteria,
-} from './filterSelectors'
+} from '../filterSelectors'
+import { pressCategory, pressSize } from './filterOperations'
 
 const id = 'search'
 const { ON_SALE, SOLD_OUT, TRADING, STOP } = api.Item.Status

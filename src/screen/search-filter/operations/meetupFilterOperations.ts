@@ -5,8 +5,8 @@ import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import type { AppThunk } from '@/core/store/hooks'
 import type { AppState } from '@/core/store/types'
 import { meetupSlice } from '@/screen/home/meetupSlice'
+import type { MeetupFilterContentMode } from '../routes'
 import { changeFacet, changeFilter } from './filterOperations'
-import type { MeetupFilterContentMode } from './routes'
 
 const refreshMeetupHome = () => meetupSlice.actions.updateShouldRefreshOnFocus(true)
 

@@ -13,7 +13,7 @@ import {
   makeSelectSelectedCategoryHierarchy,
   makeSelectSizesSelection,
   selectFilterCriteria,
-} from './filterSelectors'
+} from '../filterSelectors'
 
 const { SEARCH_FILTER, SEARCH_FACET } = api.TrackRequest.SearchType
 const selectHierarchy = makeSelectSelectedCategoryHierarchy()
