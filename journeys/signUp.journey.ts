@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import type { App } from './support/app.ts'
 import { journey } from './support/journey.ts'
-import { bottomTab, expectRoute, goBack } from './support/navigation.ts'
+import { bottomTab, expectRoute, goBack, isRouteOpen } from './support/navigation.ts'
 import { button, field, openSignIn, signIn, signInGone } from './support/signIn.ts'
 import { APPLICANT, fillSignUpForm, otherThan, sentCodes, submitCode, verifyApplicantsPhone } from './support/signUp.ts'
 
@@ -134,4 +134,20 @@ journey('a dropped connection at the consent neither traps the new user nor lose
   await expect
     .poll(() => control.requests({ path: '/v1/invitation' }))
     .toMatchObject([{ status: 0 }, { status: 200, body: { entryType: 'MANUAL' } }])
+})
+
+journey('an account that is made after the sign-up was closed still gets its consent', async (app) => {
+  await openSignUp(app)
+  await fillSignUpForm(app)
+  await app.control.addFault({ kind: 'hold', path: '/v1/sms/verification/*/finish', times: 1 })
+  await verifyApplicantsPhone(app)
+  await expect.poll(() => app.control.requests({ path: '/v1/sms/verification/*/finish' })).toHaveLength(1)
+  await app.page.evaluate('resetToRootScreen()')
+  await signInGone(app)
+
+  await app.control.releaseAnswers()
+  await button(app, 'Agree and continue').click()
+  await expect.poll(() => isRouteOpen(app, 'SignIn'), { timeout: 20_000 }).toBe(false)
+  await bottomTab(app, 'Profile').click()
+  await app.page.getByRole('heading', { name: APPLICANT.name }).waitFor()
 })

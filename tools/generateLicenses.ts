@@ -5,9 +5,10 @@ const TARGET = 'src/screen/account/generated'
 
 const manifestOf = (folder: string) => JSON.parse(readFileSync(`${folder}/package.json`, 'utf8'))
 
-/** Lines that were broken for a terminal run on, so that they wrap at a phone's edge. */
+/** Lines that were broken for a terminal run on, so that they wrap at a phone's edge. Ruled lines go. */
 const reflow = (text: string) =>
   text
+    .replace(/^[-=*]{4,}\s*$/gm, '')
     .trim()
     .split(/\n\s*\n/)
     .map((paragraph) => paragraph.trim().replace(/\s+/g, ' '))

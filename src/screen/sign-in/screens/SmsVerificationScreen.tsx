@@ -6,7 +6,7 @@ import { useViewEvent } from '@/core/analytics/useViewEvent'
 import { callPhone, sendSms } from '@/core/api/endpoints/sms'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
-import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { openRoute } from '@/core/navigation/openRoute'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useBusyAction } from '@/util/useBusyAction'
@@ -16,7 +16,6 @@ import { SIGN_UP_SMS_VERIFICATION_STEP } from '../signUpSteps'
 
 export function SmsVerificationScreen() {
   const { id, phoneNumber } = useAppRouteParams('SmsVerification')
-  const navigation = useAppNavigation()
   const dispatch = useAppDispatch()
   const showDialogOnError = useShowDialogOnError()
   const { resendCode, callMe } = useCodeDelivery({ sendSms, callPhone }, id)
@@ -31,8 +30,8 @@ export function SmsVerificationScreen() {
 
   async function submit() {
     const result = await dispatch(verifyCode({ id, code }), onError)
-    // Also when the user has gone back meanwhile: the account is made, and the consent is all that is left.
-    if (verifyCode.fulfilled.match(result)) navigation.navigate('SignUpTermsConsent')
+    // Also when the user has closed the sign-up meanwhile: the account is made, and the consent is all that is left.
+    if (verifyCode.fulfilled.match(result)) openRoute('SignIn', { screen: 'SignUpTermsConsent' })
   }
 
   return (
