@@ -41,6 +41,21 @@ describe('navigate in a stack', () => {
   })
 })
 
+test.each([
+  ['a covered screen', 'open-0', 'a', 2],
+  ['a covered screen', 'open-0', 'b', 3],
+  ['the top screen', 'open-1', 'a', 3],
+])('over the item "a", a push by %s (%s) of "%s" leaves %i routes', (_, source, itemId, count) => {
+  const state = stack(
+    'stack',
+    ['Home', 'ItemDetail'],
+    [{ name: 'Home' }, { name: 'ItemDetail', params: { itemId: 'a' } }],
+  )
+  const options = { routeNames: state.routeNames, routeParamList: {}, routeGetIdList: {} }
+  const push = { type: 'PUSH', source, payload: { name: 'ItemDetail', params: { itemId } } } as const
+  expect(returnToOpenRoute(StackRouter({})).getStateForAction(state, push, options)?.routes).toHaveLength(count)
+})
+
 describe('a route opened while a modal shows', () => {
   const likes = stack('likes', ['Likes', 'Cart', 'AddressList'], [{ name: 'Likes' }])
   const tabs = stack('tabs', ['HomeTab', 'LikesTab'], [{ name: 'HomeTab' }, { name: 'LikesTab', state: likes }])
