@@ -1,6 +1,6 @@
 import { expect } from 'vitest'
 import { testIDs } from '../src/design/testIDs.ts'
-import type { App } from './support/app.ts'
+import { type App, DESKTOP } from './support/app.ts'
 import { journey } from './support/journey.ts'
 import { bottomTab, expectRoute, goBack, isRouteOpen, openRoute } from './support/navigation.ts'
 import { button, signIn } from './support/signIn.ts'
@@ -119,6 +119,39 @@ journey('a tile’s photo, title and price show before any answer; a failed load
   await button(app, 'Try again').click()
   await scrollTo(app, 'Similar items')
 })
+
+journey('a photo opened before the page’s answer stays open when it arrives', async (app) => {
+  const { page, control } = app
+  await app.openAs(ANA)
+  await control.addFault({ kind: 'hold', path: DETAILS, times: 1 })
+  await page.locator('img[src*="/img/photo/"][alt]:not([alt=""])').first().click()
+  await button(app, 'Item photo').click()
+  await page.getByRole('dialog').waitFor()
+  await control.releaseAnswers()
+  await list(app).waitFor({ state: 'attached' })
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+})
+
+journey('the comments link brings the section to the top, also before the next page is there', async (app) => {
+  const { page, control } = app
+  await openItem(app, undefined, await listTeapot(app))
+  await control.addFault({ kind: 'hold', path: DETAILS })
+  await page.getByRole('link', { name: 'No comments yet' }).click()
+  await expect.poll(async () => (await title(app, 'Comments').boundingBox())?.y, { timeout: 20_000 }).toBeLessThan(100)
+  await app.screenshot('item/comments')
+})
+
+journey(
+  'a wide window shows the price without scrolling',
+  async (app) => {
+    await openItem(app, ANA, await listTeapot(app))
+    const price = await text(app, '$84.00').first().boundingBox()
+    await app.screenshot('item/wide')
+    expect(price && price.y + price.height).toBeLessThan(DESKTOP.height)
+  },
+  { viewport: DESKTOP },
+)
 
 journey('a link to a deleted item says so, and leads back', async (app) => {
   const id = await listTeapot(app)

@@ -5,12 +5,11 @@ import { noop } from './values'
 
 /** No value until the platform has answered. */
 export function useIsScreenReaderEnabled() {
-  const [isEnabled, setIsEnabled] = useState<boolean>()
+  // A browser can't tell, and its kit answers yes for everybody.
+  const [isEnabled, setIsEnabled] = useState(Platform.OS === 'web' ? false : undefined)
 
   const ask = useCallback(() => {
-    // A browser can't tell, and its kit answers yes for everybody.
-    if (Platform.OS === 'web') setIsEnabled(false)
-    else AccessibilityInfo.isScreenReaderEnabled().then(setIsEnabled, noop)
+    if (Platform.OS !== 'web') AccessibilityInfo.isScreenReaderEnabled().then(setIsEnabled, noop)
   }, [])
   useEffect(ask, [ask])
   useAppActiveEffect(ask)

@@ -11,6 +11,7 @@ import { makeSelectInboxBadgeCount, makeSelectMyProfileBadgeCount } from '@/core
 import { useAppDispatch, useAppSelector, useMemoizedAppSelector } from '@/core/store/hooks'
 import { colors, typographies } from '@/design'
 import { isDevEnvironment } from '@/platform/buildSettings'
+import { TabBar } from './TabBar'
 import { TabIcon } from './TabIcon'
 import { type BadgeInfo, createBaseAccessibilityOptions } from './tabAccessibility'
 import { tabBarHiddenScreenNames } from './tabBarHiddenScreenNames'
@@ -56,6 +57,7 @@ export function TabNavigator() {
       layout={({ state, children }) => (
         <TabBarHiddenContext value={hidesTabBar(state.routes[state.index])}>{children}</TabBarHiddenContext>
       )}
+      tabBar={(props) => <TabBar {...props} isHidden={hidesTabBar(props.state.routes[props.state.index])} />}
       screenLayout={({ route, children }) => <TabFrame name={route.name}>{children}</TabFrame>}
     >
       {tabs.map(({ name, component }, position) => (
@@ -63,7 +65,7 @@ export function TabNavigator() {
           key={name}
           name={name}
           component={component}
-          options={({ route }) => ({
+          options={{
             ...createBaseAccessibilityOptions({
               badgeInfo: badges[name],
               tabBarLabel: screenTitle(name),
@@ -73,8 +75,7 @@ export function TabNavigator() {
             tabBarIcon: ({ focused, color }) => (
               <TabIcon tab={name} focused={focused} color={color} badgeInfo={badges[name]} />
             ),
-            tabBarStyle: hidesTabBar(route) ? styles.hidden : styles.bar,
-          })}
+          }}
         />
       ))}
     </Tabs.Navigator>
@@ -100,11 +101,11 @@ function TabFrame({ name, children }: { name: string; children: ReactNode }) {
 
 const styles = StyleSheet.create({
   bar: { borderTopWidth: 1, borderColor: colors.ultraLightGray, elevation: 0 },
-  hidden: { display: 'none' },
 })
 
 const commonOptions: BottomTabNavigationOptions = {
   headerShown: false,
+  tabBarStyle: styles.bar,
   tabBarActiveTintColor: colors.darkGray,
   tabBarInactiveTintColor: colors.mediumGray,
   tabBarLabelPosition: 'below-icon',

@@ -1,5 +1,6 @@
 import { track } from '@/core/api/endpoints/track'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
+import { afterPaint } from '@/platform/afterPaint'
 import { api } from '@/schema/api'
 import { Logger } from '@/util/logger'
 import { trackThirdParty } from './trackThirdParty'
@@ -19,8 +20,11 @@ export function createTrackEvent<Arg = void>(eventId: string, fill?: TrackApplie
       if (error instanceof Error)
         Logger.warn(`track event ${eventId} produce is rejected`, { request, error: error.message })
     }
+    const { currentUserID } = getState().auth
+    // Most events follow a tap, whose answer on the screen comes first.
+    await afterPaint()
     dispatch(track({ data: request }))
-    trackThirdParty(request, getState().auth.currentUserID)
+    trackThirdParty(request, currentUserID)
   })
   return { eventId, trackThunk }
 }

@@ -2,10 +2,11 @@ import type { ConcealedProps } from './Concealed'
 
 const fill = {
   display: 'flex',
-  flex: 1,
   flexDirection: 'column',
-  minHeight: 0,
-  position: 'relative',
+  position: 'absolute',
+  inset: 0,
+  // A change inside a screen then lays out nothing of the navigators around it.
+  contain: 'size layout',
   overflowX: 'clip',
 } as const
 

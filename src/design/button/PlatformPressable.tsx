@@ -1,5 +1,5 @@
-import type { ComponentProps } from 'react'
-import { Platform, StyleSheet, View } from 'react-native'
+import { type ComponentProps, useState } from 'react'
+import { Platform, StyleSheet, View, type ViewStyle } from 'react-native'
 import { colors, withOpacity } from '../tokens/colors'
 import { Pressable } from './Pressable'
 
@@ -40,9 +40,7 @@ export function PlatformPressable({
   return (
     <Pressable accessibilityRole="button" {...props}>
       {(state) => {
-        const highlight = state.pressed && (
-          <View aria-hidden style={[styles.highlight, { backgroundColor: color, borderRadius }]} />
-        )
+        const highlight = <Highlight isShown={state.pressed} color={color} borderRadius={borderRadius} />
         return (
           <>
             {!useForeground && highlight}
@@ -53,6 +51,17 @@ export function PlatformPressable({
       }}
     </Pressable>
   )
+}
+
+type HighlightProps = { isShown: boolean; color: string } & Pick<ViewStyle, 'borderRadius'>
+
+/** Mounted by the first press and then kept: taking it out would cost a layout just when the tap is to be answered. */
+function Highlight({ isShown, color, borderRadius }: HighlightProps) {
+  const [isMounted, setIsMounted] = useState(false)
+  if (isShown && !isMounted) setIsMounted(true)
+  if (!isMounted) return null
+  const backgroundColor = isShown ? color : colors.transparent
+  return <View aria-hidden style={[styles.highlight, { backgroundColor, borderRadius }]} />
 }
 
 const styles = StyleSheet.create({

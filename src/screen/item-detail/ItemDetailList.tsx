@@ -1,6 +1,13 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { useMemo, useRef } from 'react'
-import { type NativeScrollEvent, type NativeSyntheticEvent, Platform, StyleSheet } from 'react-native'
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Platform,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native'
 import { clamp, type SharedValue } from 'react-native-reanimated'
 import { Boundary } from '@/core/ui/Boundary'
 import { NextPageFooter } from '@/core/ui/item-grid/NextPageFooter'
@@ -12,18 +19,21 @@ import { ItemDetailBottomBar } from './ItemDetailBottomBar'
 import { ItemDetailTopBar } from './ItemDetailTopBar'
 import { type ItemDetailRow, makeItems } from './makeItems'
 import { useItemDetailImageSize } from './photos/useItemDetailImageSize'
+import type { PhotoGallery } from './photos/usePhotoGallery'
 
-type Props = { page: ItemPage; headerFade: SharedValue<number> }
+type Props = { page: ItemPage; gallery: PhotoGallery; headerFade: SharedValue<number> }
 
 /** The header turns solid while the last points of the photo pass under it. */
 const FADE_DISTANCE = 48
 const KEEP_OFFSET = { disabled: true }
+const NEXT_PAGE_ROW: ItemDetailRow = { key: 'next', kind: 'NextPage', component: <NextPagePlace /> }
 
-export function ItemDetailList({ page, headerFade }: Props) {
+export function ItemDetailList({ page, gallery, headerFade }: Props) {
   const { itemId, data, hasNextPageFailed } = page
   const itemsPerRow = useFullBleedGrids().numItemsPerRow()
-  const rows = useMemo(() => makeItems(data, itemsPerRow), [data, itemsPerRow])
-  const photos = useMemo(() => <ItemDetailTopBar itemId={itemId} />, [itemId])
+  const sections = useMemo(() => makeItems(data, itemsPerRow), [data, itemsPerRow])
+  const isLoadingMore = !!data?.next && !hasNextPageFailed
+  const rows = useMemo(() => (isLoadingMore ? [...sections, NEXT_PAGE_ROW] : sections), [sections, isLoadingMore])
   const topBarHeight = useTopBarHeight()
   const solidFrom = useItemDetailImageSize().height - topBarHeight
   const list = useRef<FlashListRef<ItemDetailRow>>(null)
@@ -50,21 +60,29 @@ export function ItemDetailList({ page, headerFade }: Props) {
           automaticallyAdjustKeyboardInsets
           keyboardShouldPersistTaps="handled"
           maintainVisibleContentPosition={KEEP_OFFSET}
-          ListHeaderComponent={photos}
-          ListFooterComponent={
-            data?.next ? <NextPageFooter hasFailed={hasNextPageFailed} onRetry={page.loadNextPage} /> : undefined
-          }
+          ListHeaderComponent={<ItemDetailTopBar gallery={gallery} />}
+          ListFooterComponent={hasNextPageFailed ? <NextPageFooter hasFailed onRetry={page.loadNextPage} /> : undefined}
           refreshControl={
             <RefreshControl refreshing={page.isPulled} progressViewOffset={topBarHeight} onRefresh={page.refresh} />
           }
           scrollEventThrottle={16}
-          onEndReachedThreshold={1}
+          onEndReachedThreshold={1.25}
           onEndReached={hasNextPageFailed ? undefined : page.loadNextPage}
           onScroll={followScroll}
         />
       </PlatformKeyboardAvoidingView>
       <ItemDetailBottomBar itemId={itemId} isPriceCTAVisible={isPriceRowVisible} />
     </>
+  )
+}
+
+/** A window's height of what is to come, so that the last section so far can be scrolled to the top. */
+function NextPagePlace() {
+  const { height } = useWindowDimensions()
+  return (
+    <View style={{ height }}>
+      <NextPageFooter hasFailed={false} />
+    </View>
   )
 }
 

@@ -1,33 +1,15 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { BaseExperimentVariant } from '@/core/experiments/flags'
-import { useExperiment } from '@/core/experiments/useExperiment'
-import { makeSelectItemPhotos, useItemSelector } from '@/core/item/itemSelectors'
-import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { colors, PaginationDots, spacings, testIDs } from '@/design'
-import { useIsFirstFrame } from './hooks/useIsFirstFrame'
 import { ItemDetailStatusBanner } from './ItemDetailStatusBanner'
 import { ItemDetailPhotoPager } from './photos/ItemDetailPhotoPager'
-import { ItemDetailPhotoViewerModal } from './photos/ItemDetailPhotoViewerModal'
-import { Photo, PhotoButton } from './photos/Photo'
+import { Photo } from './photos/Photo'
+import { PhotoButton } from './photos/PhotoButton'
 import { useItemDetailImageSize } from './photos/useItemDetailImageSize'
+import type { PhotoGallery } from './photos/usePhotoGallery'
 
-export function ItemDetailTopBar({ itemId }: { itemId: string }) {
-  const navigation = useAppNavigation()
-  const photos = useItemSelector(makeSelectItemPhotos, itemId)
-  const isFirstFrame = useIsFirstFrame()
+export function ItemDetailTopBar({ gallery }: { gallery: PhotoGallery }) {
+  const { itemId, photos, currentPage, setCurrentPage, openPhoto } = gallery
   const size = useItemDetailImageSize()
-  const opensList = useExperiment('app-item-photos-overview') >= BaseExperimentVariant.EXPERIMENT && photos.length > 1
-  const [isViewerVisible, setIsViewerVisible] = useState(false)
-  const [chosenPage, setChosenPage] = useState(0)
-  // A reload can bring fewer photos.
-  const currentPage = chosenPage < photos.length ? chosenPage : 0
-
-  function openPhoto() {
-    if (opensList) navigation.navigate('ItemDetailVerticalPhotoList', { itemId, initialScrollIndex: currentPage })
-    else setIsViewerVisible(true)
-  }
-
   const renderPage = (page: number) => <Photo uri={photos[page] ?? ''} height={size.height} />
 
   return (
@@ -42,7 +24,7 @@ export function ItemDetailTopBar({ itemId }: { itemId: string }) {
               page={currentPage}
               itemSize={size}
               renderPage={renderPage}
-              onPageChange={setChosenPage}
+              onPageChange={setCurrentPage}
             />
           )}
         </PhotoButton>
@@ -53,19 +35,8 @@ export function ItemDetailTopBar({ itemId }: { itemId: string }) {
           type="white"
           numPages={photos.length}
           currentPage={currentPage}
-          setCurrentPage={setChosenPage}
+          setCurrentPage={setCurrentPage}
           style={styles.dots}
-        />
-      )}
-      {!isFirstFrame && (
-        <ItemDetailPhotoViewerModal
-          itemId={itemId}
-          photos={photos}
-          isVisible={isViewerVisible}
-          currentIndex={currentPage}
-          shouldLoopScroll
-          onChangeIndex={setChosenPage}
-          onDismiss={() => setIsViewerVisible(false)}
         />
       )}
     </View>

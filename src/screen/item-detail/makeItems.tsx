@@ -18,7 +18,7 @@ import { isQuadpayEligible } from './shipping/shippingRules'
 
 export type ItemDetailRow = {
   key: string
-  kind: api.ItemDetailComponent.Kind | 'SectionTitle'
+  kind: api.ItemDetailComponent.Kind | 'SectionTitle' | 'NextPage'
   component: ReactElement
 }
 

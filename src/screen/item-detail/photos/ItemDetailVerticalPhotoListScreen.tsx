@@ -5,7 +5,8 @@ import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { Spacer, spacings } from '@/design'
 import { indexAsKey } from '@/util/lists'
 import { ItemDetailPhotoViewerModal } from './ItemDetailPhotoViewerModal'
-import { Photo, PhotoButton } from './Photo'
+import { Photo } from './Photo'
+import { PhotoButton } from './PhotoButton'
 import { useItemDetailImageSize } from './useItemDetailImageSize'
 
 const Gap = () => <Spacer spacing="tiny" />

@@ -2,9 +2,13 @@ import { useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { spacings, useTextButtonHeight } from '@/design'
 
-/** Square in portrait; in landscape it leaves room for one row of buttons. */
+const TABLET_MIN_HEIGHT = 600
+const TITLE_AND_PRICE_HEIGHT = 160
+
+/** Square in portrait. In landscape it leaves room for a row of buttons, and in a large window for the price too. */
 export function useItemDetailImageSize() {
   const { width, height } = useWindowDimensions()
   const buttonRow = useTextButtonHeight('regular') + spacings.xSmall + useSafeAreaInsets().bottom
-  return { width, height: width < height ? width : height - buttonRow }
+  const room = buttonRow + (height < TABLET_MIN_HEIGHT ? 0 : TITLE_AND_PRICE_HEIGHT)
+  return { width, height: width < height ? width : height - room }
 }

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
 import { ItemDetailPreview } from '../ItemDetailPreview'
+import { usePhotoGallery } from '../photos/usePhotoGallery'
 import { useItemDetailSwipe } from './useItemDetailSwipe'
 
 /** `children` is the page of the context's item. The neighbour that a drag uncovers is only a preview. */
@@ -13,12 +14,16 @@ export function ItemDetailScreenSwipeable({ children }: { children: ReactNode })
       <View collapsable={false} style={styles.window}>
         {pages.map(({ itemId, index, isCurrentItem }) => (
           <ItemDetailContentSwipeable key={itemId} index={index} position={position} isCurrentItem={isCurrentItem}>
-            {isCurrentItem ? children : <ItemDetailPreview itemId={itemId} />}
+            {isCurrentItem ? children : <Neighbour itemId={itemId} />}
           </ItemDetailContentSwipeable>
         ))}
       </View>
     </GestureDetector>
   )
+}
+
+function Neighbour({ itemId }: { itemId: string }) {
+  return <ItemDetailPreview gallery={usePhotoGallery(itemId)} />
 }
 
 type BodyProps = { index: number; position: SharedValue<number>; isCurrentItem: boolean; children: ReactNode }
