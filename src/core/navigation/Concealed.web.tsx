@@ -2,11 +2,10 @@ import type { ConcealedProps } from './Concealed'
 
 const fill = {
   display: 'flex',
+  flex: 1,
   flexDirection: 'column',
-  position: 'absolute',
-  inset: 0,
-  // A change inside a screen then lays out nothing of the navigators around it.
-  contain: 'size layout',
+  minHeight: 0,
+  position: 'relative',
   overflowX: 'clip',
 } as const
 
