@@ -1,8 +1,8 @@
 import { useAppSelector } from '@/core/store/hooks'
 import { LoadingStateOverlay } from '@/design'
-import { ItemDetailItemPriceCTA } from './ItemDetailItemPriceCTA'
-import { ItemDetailTopBar } from './ItemDetailTopBar'
+import { ItemDetailTopBar } from './photos/ItemDetailTopBar'
 import type { PhotoGallery } from './photos/usePhotoGallery'
+import { ItemDetailItemPriceCTA } from './price/ItemDetailItemPriceCTA'
 
 /** What the store already knows of an item: the top of its page. It loads nothing. */
 export function ItemDetailPreview({ gallery }: { gallery: PhotoGallery }) {

@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { ItemDetailContextProvider } from '@/core/item/ItemDetailContext'
 import { colors } from '@/design'
+import { ItemDetailHeader } from './bars/ItemDetailHeader'
 import { useIsFirstFrame } from './hooks/useIsFirstFrame'
 import { useStartItemPage } from './hooks/useStartItemPage'
 import { useSwipeBetweenListingsExperiment } from './hooks/useSwipeBetweenListingsExperiment'
 import { ItemDetailContent } from './ItemDetailContent'
-import { ItemDetailHeader } from './ItemDetailHeader'
 import { ItemDetailScreenSwipeable } from './swipe/ItemDetailScreenSwipeable'
 
 export function ItemDetailScreen() {

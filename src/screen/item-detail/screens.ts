@@ -1,8 +1,8 @@
 import type { ScreenEntry } from '@/core/navigation/screens'
 import { fade } from '@/core/navigation/transitions'
-import { ItemDetailLikersBottomSheet } from './ItemDetailLikersBottomSheet'
 import { ItemDetailScreen } from './ItemDetailScreen'
 import { ItemDetailVerticalPhotoListScreen } from './photos/ItemDetailVerticalPhotoListScreen'
+import { ItemDetailLikersBottomSheet } from './price/ItemDetailLikersBottomSheet'
 import { SwipeBetweenListingsScreen } from './swipe/SwipeBetweenListingsScreen'
 
 export const itemDetailScreens: ScreenEntry[] = [

@@ -7,8 +7,8 @@ import { getAvailableSupportedPaymentMethodTypes } from '@/core/payment/paymentK
 import { useMemoizedAppSelector } from '@/core/store/hooks'
 import { Divider, InfoListItem, SectionTitle, Spacer, spacings, Text } from '@/design'
 import type { api } from '@/schema/api'
-import { ItemDetailItemDetailsBodyWrapper } from '../ItemDetailItemDetailsBodyWrapper'
-import { ItemDetailServiceBanner } from '../ItemDetailServiceBanner'
+import { ItemDetailItemDetailsBodyWrapper } from '../sections/ItemDetailItemDetailsBodyWrapper'
+import { ItemDetailServiceBanner } from '../sections/ItemDetailServiceBanner'
 import { ItemDetailShippingItem } from './ItemDetailShippingItem'
 
 type Props = { content: api.ItemDetailShippingPaymentsContent; isQuadpayEligible: boolean }

@@ -15,8 +15,8 @@ import {
   testIDs,
 } from '@/design'
 import type { api } from '@/schema/api'
+import { useMenuOptions } from '../hooks/useMenuOptions'
 import { type FadeProps, HeaderIconButton } from './HeaderIconButton'
-import { useMenuOptions } from './hooks/useMenuOptions'
 
 export function ItemDetailRightHeader({ fadeInterpolation }: FadeProps) {
   const navigation = useAppNavigation()

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 import { colors, PaginationDots, spacings, testIDs } from '@/design'
+import { ItemDetailPhotoPager } from './ItemDetailPhotoPager'
 import { ItemDetailStatusBanner } from './ItemDetailStatusBanner'
-import { ItemDetailPhotoPager } from './photos/ItemDetailPhotoPager'
-import { Photo } from './photos/Photo'
-import { PhotoButton } from './photos/PhotoButton'
-import { useItemDetailImageSize } from './photos/useItemDetailImageSize'
-import type { PhotoGallery } from './photos/usePhotoGallery'
+import { Photo } from './Photo'
+import { PhotoButton } from './PhotoButton'
+import { useItemDetailImageSize } from './useItemDetailImageSize'
+import type { PhotoGallery } from './usePhotoGallery'
 
 export function ItemDetailTopBar({ gallery }: { gallery: PhotoGallery }) {
   const { itemId, photos, currentPage, setCurrentPage, openPhoto } = gallery

@@ -20,8 +20,8 @@ import {
 import { api } from '@/schema/api'
 import { chatPostChatMessage } from '@/screen/chat/chatOperations'
 import { useBusyAction } from '@/util/useBusyAction'
-import { useItemActions } from './hooks/useItemActions'
-import { usePurchaseItemFlow } from './hooks/usePurchaseItemFlow'
+import { useItemActions } from '../hooks/useItemActions'
+import { usePurchaseItemFlow } from '../hooks/usePurchaseItemFlow'
 import { RequestAuthenticationDialog, RequestVendaroLocalDialog } from './RequestDialogs'
 
 type Props = { content: api.ItemDetailCTABannerContent }

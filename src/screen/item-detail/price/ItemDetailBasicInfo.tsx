@@ -9,8 +9,8 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { Pressable, spacings, Text } from '@/design'
 import { api } from '@/schema/api'
+import { scrollToItem } from '../itemDetailSlice'
 import { ItemDetailItemPrice } from './ItemDetailItemPrice'
-import { scrollToItem } from './itemDetailSlice'
 
 type Props = { item: api.Item; promotionMessage?: api.AttributedString | null }
 

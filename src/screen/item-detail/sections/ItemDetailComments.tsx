@@ -11,8 +11,8 @@ import { ItemDetailCommentsInput } from '@/core/ui/comment/ItemDetailCommentsInp
 import { Divider, SectionTitle, spacings, TextButton } from '@/design'
 import { api } from '@/schema/api'
 import { useCommentActions } from '@/screen/item-comments/useCommentActions'
+import { scrollToItem } from '../itemDetailSlice'
 import { ItemDetailItemDetailsBodyWrapper } from './ItemDetailItemDetailsBodyWrapper'
-import { scrollToItem } from './itemDetailSlice'
 
 const sectionItem = { kind: api.ItemDetailComponent.Kind.Kind_COMMENTS, viewOffset: 0 }
 

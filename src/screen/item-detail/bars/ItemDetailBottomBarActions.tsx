@@ -10,8 +10,8 @@ import { SearchSaveCriteriaToggleBar } from '@/core/search/SearchSaveCriteriaTog
 import { useAppDispatch } from '@/core/store/hooks'
 import { spacings, TextButton, type TextButtonKind } from '@/design'
 import { api } from '@/schema/api'
-import { useItemActions } from './hooks/useItemActions'
-import { usePurchaseItemFlow } from './hooks/usePurchaseItemFlow'
+import { useItemActions } from '../hooks/useItemActions'
+import { usePurchaseItemFlow } from '../hooks/usePurchaseItemFlow'
 
 type Props = { position: 'bottom-bar' | 'price-cta'; itemId: string; style?: StyleProp<ViewStyle> }
 

@@ -6,7 +6,7 @@ import { useFormatCurrency } from '@/core/format/numberHooks'
 import { makeSelectItem, useItemSelector } from '@/core/item/itemSelectors'
 import { LabelChip, spacings, TaggedText, Text } from '@/design'
 import type { api } from '@/schema/api'
-import { useItemPriceDetails } from './hooks/useItemPriceDetails'
+import { useItemPriceDetails } from '../hooks/useItemPriceDetails'
 import { LinkedMessage } from './LinkedMessage'
 
 type Props = { itemId: string; promotionMessage?: api.AttributedString | null }
