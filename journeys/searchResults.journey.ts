@@ -6,7 +6,6 @@ import { searchFor } from './support/searchBar.ts'
 import { button, signIn } from './support/signIn.ts'
 
 const SELLER_PAYS = 2
-const PATIENT = { timeout: 20_000 }
 
 const list = ({ page }: App) => page.getByTestId('SearchResult')
 const photos = (app: App) => list(app).locator('[data-testid$="itemTile"] img')
@@ -32,15 +31,15 @@ journey('list and chips match two quick taps, also after the first one’s late 
   await app.control.addFault({ kind: 'hold', path: '/v1/search', times: 1 })
 
   await button(app, 'For sale').click()
-  await expect.poll(() => searches(app), PATIENT).toHaveLength(1)
+  await expect.poll(() => searches(app)).toHaveLength(1)
   await button(app, 'Free shipping').click()
-  await expect.poll(() => resultNames(app), PATIENT).toEqual(expected)
+  await expect.poll(() => resultNames(app)).toEqual(expected)
 
   await app.control.releaseAnswers()
   // Each search reports itself once its answer has been handled.
   const reports = async () => (await app.control.events()).filter(({ eventId }) => eventId === 'search_result_view')
   await expect
-    .poll(async () => (await reports()).map(({ fields }) => fields.numTotalSearchResults), PATIENT)
+    .poll(async () => (await reports()).map(({ fields }) => fields.numTotalSearchResults))
     .toContain(onSale.length)
   expect(await resultNames(app)).toEqual(expected)
   expect((await chosenChips(app)).join()).toMatch(/For sale.*Free shipping/s)
@@ -54,7 +53,7 @@ journey('a search saved while signed out shows a new listing, and opening it cle
   await button(app, 'Save search').click()
   await signIn(app, 'new@example.com')
   await button(app, 'Search saved').waitFor()
-  await expect.poll(() => saves(app), PATIENT).toMatchObject([{ status: 200 }])
+  await expect.poll(() => saves(app)).toMatchObject([{ status: 200 }])
 
   await control.listItem({ seller: 'ben@example.com', name: 'Yellow rain boots' })
   await app.open()
@@ -104,12 +103,12 @@ journey('an open saved search offers new items after a minute, and its removal c
   await page.getByText('teapot', { exact: true }).click()
   await button(app, 'Search saved').click()
   await button(app, 'Undo').click()
-  await expect.poll(() => saves(app), PATIENT).toMatchObject([{ status: 200 }])
+  await expect.poll(() => saves(app)).toMatchObject([{ status: 200 }])
   await button(app, 'Search saved').waitFor()
 
   // Listing times are whole seconds.
   const searchedAt = Math.floor((await page.evaluate<number>('Date.now()')) / 1000)
-  await expect.poll(() => Math.floor(Date.now() / 1000), PATIENT).toBeGreaterThan(searchedAt)
+  await expect.poll(() => Math.floor(Date.now() / 1000)).toBeGreaterThan(searchedAt)
   await control.listItem({ seller: 'ben@example.com', name: 'Copper teapot' })
   await page.clock.fastForward(60_000)
   await button(app, 'See new items').click()
