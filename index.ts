@@ -1,4 +1,3 @@
-import 'react-native-gesture-handler'
 import { registerRootComponent } from 'expo'
 import { App } from '@/app/App'
 import { configure } from '@/app/configure'

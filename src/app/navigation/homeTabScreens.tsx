@@ -10,16 +10,16 @@ import { NotBuiltScreen } from './NotBuiltScreen'
 
 const { HomeTab } = api
 
-const HomeMyLikes = () => <MyLikesTab origin="home" />
-const HomeSavedSearches = () => <SavedSearchesTab origin="home" />
-
-/** The top tabs of Home that other features draw. Each gets the route parameter `focusSearchBar`. */
+/**
+ * The top tabs of Home that other features draw. Each gets the route parameter `focusSearchBar`.
+ * Wrapped, so that a tab's code first runs at its first visit.
+ */
 export const homeTabScreens: HomeTabScreens = {
-  [HomeTab.MY_LIKES]: HomeMyLikes,
-  [HomeTab.SAVED_SEARCH]: HomeSavedSearches,
-  [HomeTab.RECENTLY_VIEWED]: HistoryScreen,
-  [HomeTab.CATEGORIES]: HomeBroseCategories,
-  [HomeTab.FOLLOWING]: HomeFollowing,
-  [HomeTab.MEETUP]: HomeMeetup,
-  [HomeTab.HASHTAGS]: NotBuiltScreen,
+  [HomeTab.MY_LIKES]: () => <MyLikesTab origin="home" />,
+  [HomeTab.SAVED_SEARCH]: () => <SavedSearchesTab origin="home" />,
+  [HomeTab.RECENTLY_VIEWED]: () => <HistoryScreen />,
+  [HomeTab.CATEGORIES]: () => <HomeBroseCategories />,
+  [HomeTab.FOLLOWING]: () => <HomeFollowing />,
+  [HomeTab.MEETUP]: () => <HomeMeetup />,
+  [HomeTab.HASHTAGS]: () => <NotBuiltScreen />,
 }

@@ -16,7 +16,7 @@ export const plannedScreens = Object.values(
     (name, { place }): ScreenEntry => ({
       name,
       place,
-      component: place === 'sheet' ? NotBuiltSheet : NotBuiltScreen,
+      getComponent: () => (place === 'sheet' ? NotBuiltSheet : NotBuiltScreen),
       options: place === 'modal' ? modalOptions : undefined,
     }),
   ),

@@ -44,7 +44,7 @@ const entries: ScreenEntry[] = [
   ...reportItemScreens,
 
   // Likes and people
-  ...likesScreens(SavedSearchesTab),
+  ...likesScreens(() => SavedSearchesTab),
   ...shareScreens,
 
   // Account
@@ -55,7 +55,7 @@ const entries: ScreenEntry[] = [
   // Web pages, notices and development
   ...webScreens,
   ...noticeScreens,
-  { name: 'CipVerification', place: 'modal', component: CipVerificationStackNavigator },
+  { name: 'CipVerification', place: 'modal', getComponent: () => CipVerificationStackNavigator },
   ...(devGallery?.screens ?? []),
 ]
 

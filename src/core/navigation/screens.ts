@@ -11,6 +11,7 @@ export type ScreenPlace = 'common' | 'modal' | 'sheet' | TabName
 export type ScreenEntry = {
   name: RouteName
   place: ScreenPlace
-  component: ComponentType
+  /** A function, so that the screen's code first runs when it opens and not at the app's start. */
+  getComponent: () => ComponentType
   options?: StackNavigationOptions
 }

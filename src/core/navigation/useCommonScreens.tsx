@@ -8,8 +8,8 @@ export const CommonScreensContext = createContext<ScreenEntry[] | undefined>(und
 const useCommonScreenEntries = createRequiredContextHook(CommonScreensContext, 'CommonScreensContext')
 
 export const toScreens = (Screen: AppStack['Screen'], entries: ScreenEntry[]) =>
-  entries.map(({ name, component, options }) => (
-    <Screen key={name} name={name} component={component} options={options} />
+  entries.map(({ name, getComponent, options }) => (
+    <Screen key={name} name={name} getComponent={getComponent} options={options} />
   ))
 
 /** The screens that many stacks share. A stack leaves out those whose names it has screens of its own for. */

@@ -59,7 +59,9 @@ function addOneof(prototype: object, selector: string, names: string[]) {
 }
 
 export function definePackage(members: Members) {
-  const api = {}
+  // Without a prototype the object is a plain table. On one with a fixed layout, replacing each of its hundreds of
+  // getters by a value would rebuild that layout.
+  const api: object = Object.create(null)
   addLazily(api, members, (member) => {
     if (typeof member !== 'function') return
     topLevelClasses.push(member)

@@ -4,7 +4,7 @@ import { MyProfileScreen } from './MyProfileScreen'
 import { SettingsScreen } from './SettingsScreen'
 
 export const accountScreens: ScreenEntry[] = [
-  { name: 'Profile', place: 'ProfileTab', component: MyProfileScreen },
-  { name: 'Settings', place: 'common', component: SettingsScreen },
-  { name: 'Licenses', place: 'common', component: LicensesScreen },
+  { name: 'Profile', place: 'ProfileTab', getComponent: () => MyProfileScreen },
+  { name: 'Settings', place: 'common', getComponent: () => SettingsScreen },
+  { name: 'Licenses', place: 'common', getComponent: () => LicensesScreen },
 ]

@@ -6,8 +6,8 @@ import { findPage } from './pages'
 import { GallerySheet } from './sheets/GallerySheet'
 
 export const screens: ScreenEntry[] = [
-  { name: 'GalleryStack', place: 'modal', component: GalleryStack },
-  { name: 'GallerySheet', place: 'sheet', component: GallerySheet },
+  { name: 'GalleryStack', place: 'modal', getComponent: () => GalleryStack },
+  { name: 'GallerySheet', place: 'sheet', getComponent: () => GallerySheet },
 ]
 
 /** Opens the gallery when the app was started with /gallery, or one page with /gallery/<slug>. */

@@ -29,6 +29,8 @@ type HomeState = {
     /** Only until the first answer: a reload keeps the tabs on screen. */
     isTabsLoading: boolean
     haveTabsFailed: boolean
+    /** The app's start has asked for the tabs and the first page, and the screen has not come up yet. */
+    isLoadedAhead: boolean
     requestId?: string
   }
   lastHomeTab?: string
@@ -48,6 +50,7 @@ const initialState: HomeState = {
     fetchHomeTabs: false,
     isTabsLoading: true,
     haveTabsFailed: false,
+    isLoadedAhead: false,
   },
   searchSuggestState: { active: false, keyword: '' },
 }
@@ -74,11 +77,13 @@ export const homeSlice = createSlice({
     setCurrentHomeTab({ homeTabState }, { payload }: PayloadAction<api.HomeTab>) {
       homeTabState.currentVisibleHomeTab = payload
     },
+    setIsLoadedAhead({ homeTabState }, { payload }: PayloadAction<boolean>) {
+      homeTabState.isLoadedAhead = payload
+    },
     /** A sign-in empties no slice, but what a visitor was shown is not what the user shall see. */
     startHomeAnew(state) {
       state.apiTabs = []
       state.homeTabState.isTabsLoading = true
-      state.homeTabState.fetchHomeTabs = true
       delete state.state[FOR_YOU]
       delete state.state[api.HomeTab.BUY]
     },
@@ -140,7 +145,8 @@ export const homeSlice = createSlice({
   },
 })
 
-export const { updateSearchSuggestState, fetchHomeTabs, setCurrentHomeTab, startHomeAnew } = homeSlice.actions
+export const { updateSearchSuggestState, fetchHomeTabs, setCurrentHomeTab, setIsLoadedAhead, startHomeAnew } =
+  homeSlice.actions
 
 const NEVER_LOADED = emptyTabEntry()
 

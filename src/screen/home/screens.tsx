@@ -15,7 +15,12 @@ export function homeScreens(otherTabScreens: HomeTabScreens): ScreenEntry[] {
   const tabScreens = { [BUY]: HomeBuy, [FOR_YOU]: HomeRecommendedItems, ...otherTabScreens }
   const Home = () => <HomeScreen tabScreens={tabScreens} />
   return [
-    { name: 'Home', place: 'HomeTab', component: Home, options: { headerShown: false } },
-    { name: 'Sell', place: 'SellTab', component: SellScreen, options: { headerRight: () => <SellScreenHeaderEnd /> } },
+    { name: 'Home', place: 'HomeTab', getComponent: () => Home, options: { headerShown: false } },
+    {
+      name: 'Sell',
+      place: 'SellTab',
+      getComponent: () => SellScreen,
+      options: { headerRight: () => <SellScreenHeaderEnd /> },
+    },
   ]
 }

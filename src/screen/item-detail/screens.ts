@@ -6,8 +6,8 @@ import { ItemDetailLikersBottomSheet } from './price/ItemDetailLikersBottomSheet
 import { SwipeBetweenListingsScreen } from './swipe/SwipeBetweenListingsScreen'
 
 export const itemDetailScreens: ScreenEntry[] = [
-  { name: 'ItemDetail', place: 'common', component: ItemDetailScreen, options: { headerShown: false } },
-  { name: 'ItemDetailVerticalPhotoList', place: 'common', component: ItemDetailVerticalPhotoListScreen },
-  { name: 'ItemDetailLikersBottomSheet', place: 'sheet', component: ItemDetailLikersBottomSheet },
-  { name: 'SwipeBetweenListings', place: 'modal', component: SwipeBetweenListingsScreen, options: fade },
+  { name: 'ItemDetail', place: 'common', getComponent: () => ItemDetailScreen, options: { headerShown: false } },
+  { name: 'ItemDetailVerticalPhotoList', place: 'common', getComponent: () => ItemDetailVerticalPhotoListScreen },
+  { name: 'ItemDetailLikersBottomSheet', place: 'sheet', getComponent: () => ItemDetailLikersBottomSheet },
+  { name: 'SwipeBetweenListings', place: 'modal', getComponent: () => SwipeBetweenListingsScreen, options: fade },
 ]

@@ -3,10 +3,10 @@ import type { ScreenEntry } from '@/core/navigation/screens'
 import { LikesScreen } from './LikesScreen'
 import { MyLikesFilterBottomSheet } from './MyLikesFilterBottomSheet'
 
-export function likesScreens(savedSearchesTab: ComponentType): ScreenEntry[] {
-  const Likes = () => <LikesScreen savedSearchesTab={savedSearchesTab} />
+export function likesScreens(getSavedSearchesTab: () => ComponentType): ScreenEntry[] {
+  const Likes = () => <LikesScreen savedSearchesTab={getSavedSearchesTab()} />
   return [
-    { name: 'Likes', place: 'LikesTab', component: Likes, options: { headerShown: false } },
-    { name: 'MyLikesFilterBottomSheet', place: 'sheet', component: MyLikesFilterBottomSheet },
+    { name: 'Likes', place: 'LikesTab', getComponent: () => Likes, options: { headerShown: false } },
+    { name: 'MyLikesFilterBottomSheet', place: 'sheet', getComponent: () => MyLikesFilterBottomSheet },
   ]
 }

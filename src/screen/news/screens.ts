@@ -1,4 +1,4 @@
 import type { ScreenEntry } from '@/core/navigation/screens'
 import { NewsScreen } from './NewsScreen'
 
-export const newsScreens: ScreenEntry[] = [{ name: 'News', place: 'common', component: NewsScreen }]
+export const newsScreens: ScreenEntry[] = [{ name: 'News', place: 'common', getComponent: () => NewsScreen }]

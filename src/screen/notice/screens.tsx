@@ -26,7 +26,12 @@ const UserAgreementConsentNavigator = () => (
 )
 
 export const noticeScreens: ScreenEntry[] = [
-  { name: 'Maintenance', place: 'modal', component: MaintenanceStackNavigator },
-  { name: 'UserSuspended', place: 'modal', component: UserSuspendedNavigator },
-  { name: 'UserAgreementConsent', place: 'modal', component: UserAgreementConsentNavigator, options: withoutWayBack },
+  { name: 'Maintenance', place: 'modal', getComponent: () => MaintenanceStackNavigator },
+  { name: 'UserSuspended', place: 'modal', getComponent: () => UserSuspendedNavigator },
+  {
+    name: 'UserAgreementConsent',
+    place: 'modal',
+    getComponent: () => UserAgreementConsentNavigator,
+    options: withoutWayBack,
+  },
 ]

@@ -1,4 +1,6 @@
 import type { ScreenEntry } from '@/core/navigation/screens'
 import { ReportItemScreen } from './ReportItemScreen'
 
-export const reportItemScreens: ScreenEntry[] = [{ name: 'ReportItem', place: 'common', component: ReportItemScreen }]
+export const reportItemScreens: ScreenEntry[] = [
+  { name: 'ReportItem', place: 'common', getComponent: () => ReportItemScreen },
+]

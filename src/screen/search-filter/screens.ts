@@ -4,7 +4,7 @@ import { SearchFacetBottomSheet } from './screens/SearchFacetBottomSheet'
 import { SearchFilterBottomSheet } from './screens/SearchFilterBottomSheet'
 
 export const searchFilterScreens: ScreenEntry[] = [
-  { name: 'SearchFilterBottomSheet', place: 'sheet', component: SearchFilterBottomSheet },
-  { name: 'SearchFacetBottomSheet', place: 'sheet', component: SearchFacetBottomSheet },
-  { name: 'MeetupFilterBottomSheet', place: 'sheet', component: MeetupFilterBottomSheet },
+  { name: 'SearchFilterBottomSheet', place: 'sheet', getComponent: () => SearchFilterBottomSheet },
+  { name: 'SearchFacetBottomSheet', place: 'sheet', getComponent: () => SearchFacetBottomSheet },
+  { name: 'MeetupFilterBottomSheet', place: 'sheet', getComponent: () => MeetupFilterBottomSheet },
 ]

@@ -5,6 +5,6 @@ import { SearchResultScreen } from './screens/SearchResultScreen'
 const options = { headerShown: false }
 
 export const searchScreens: ScreenEntry[] = [
-  { name: 'SearchResult', place: 'common', component: SearchResultScreen, options },
-  { name: 'MultiTabSearchResult', place: 'common', component: MultiTabSearchResultScreen, options },
+  { name: 'SearchResult', place: 'common', getComponent: () => SearchResultScreen, options },
+  { name: 'MultiTabSearchResult', place: 'common', getComponent: () => MultiTabSearchResultScreen, options },
 ]

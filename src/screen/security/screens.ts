@@ -3,6 +3,6 @@ import { PhoneVerificationScreen } from './PhoneVerificationScreen'
 import { SmsVerificationScreen } from './SmsVerificationScreen'
 
 export const securityScreens: ScreenEntry[] = [
-  { name: 'PhoneVerification', place: 'common', component: PhoneVerificationScreen },
-  { name: 'SmsVerification', place: 'common', component: SmsVerificationScreen },
+  { name: 'PhoneVerification', place: 'common', getComponent: () => PhoneVerificationScreen },
+  { name: 'SmsVerification', place: 'common', getComponent: () => SmsVerificationScreen },
 ]

@@ -2,5 +2,5 @@ import type { ScreenEntry } from '@/core/navigation/screens'
 import { SocialShareBottomSheet } from './SocialShareBottomSheet'
 
 export const shareScreens: ScreenEntry[] = [
-  { name: 'SocialShareBottomSheet', place: 'sheet', component: SocialShareBottomSheet },
+  { name: 'SocialShareBottomSheet', place: 'sheet', getComponent: () => SocialShareBottomSheet },
 ]

@@ -1,4 +1,4 @@
 import type { ScreenEntry } from '@/core/navigation/screens'
 import { WebStackNavigator } from './WebStackNavigator'
 
-export const webScreens: ScreenEntry[] = [{ name: 'WebStack', place: 'modal', component: WebStackNavigator }]
+export const webScreens: ScreenEntry[] = [{ name: 'WebStack', place: 'modal', getComponent: () => WebStackNavigator }]

@@ -6,8 +6,7 @@ import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
 import { api } from '@/schema/api'
 import { home_view } from '../homeEvents'
-import { loadHomePage } from '../homeOperations'
-import { startHomeAnew } from '../homeSlice'
+import { enterHome } from '../homeStart'
 
 const { FOR_YOU } = api.HomeTab
 
@@ -20,9 +19,7 @@ export function useTopTabs() {
   const shallFetch = useAppSelector((state) => state.home.homeTabState.fetchHomeTabs)
 
   useLayoutEffect(() => {
-    dispatch(startHomeAnew())
-    // Asked for beside the tabs and not after them, the first page shows a round trip earlier.
-    dispatch(loadHomePage(FOR_YOU))
+    dispatch(enterHome())
   }, [dispatch, userId])
 
   useEffect(() => {
