@@ -5,7 +5,7 @@ import { journey } from './support/journey.ts'
 import { currentRoute, expectRoute, goBack, isRouteOpen, openRoute } from './support/navigation.ts'
 import { searchFor } from './support/searchBar.ts'
 import { button } from './support/signIn.ts'
-import { tileNames } from './support/tiles.ts'
+import { tileNames, topTab } from './support/tiles.ts'
 
 const withTouch = { hasTouch: true }
 const patiently = { timeout: 20_000 }
@@ -88,7 +88,7 @@ journey(
     if (!first || !last) throw new Error('Too few sample items')
     const openFirst = () => openRoute(app, 'ItemDetail', { itemId: first.id, source: { itemIds: [first.id, last.id] } })
     await app.open()
-    await expect.poll(() => control.requests({ path: '/v1/home*' }), patiently).not.toEqual([])
+    await topTab(app, 'For you').waitFor()
     await openFirst()
     await button(app, 'Got it').waitFor()
     await app.screenshot('swipe/tutorial')
