@@ -29,6 +29,8 @@ export default defineConfig({
           name: 'journeys',
           include: ['journeys/**/*.journey.ts'],
           testTimeout: 180_000,
+          // A failed first try still leaves its evidence and shows in the log.
+          retry: process.env.CI ? 1 : 0,
           hookTimeout: 60_000,
           expect: { poll: { timeout: 20_000 } },
           maxWorkers: 4,

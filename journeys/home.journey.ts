@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import { testIDs } from '../src/design/testIDs.ts'
 import type { api } from '../src/schema/api.ts'
+import { PHONE } from './support/app.ts'
 import { button, eventsOf, heading, onHomePages, scrollTo, scrollUntil, toasts } from './support/composedPages.ts'
 import { journey } from './support/journey.ts'
 import { bottomTab, currentRoute, expectRoute, goBack, openRoute } from './support/navigation.ts'
@@ -113,7 +114,12 @@ journey('the position among the recently viewed survives opening an item', async
   await app.openAs(ANA)
   await topTab(app, 'Recently viewed').click()
   const photos = tilesOf(app, 'history').nth(4).getByRole('img', { name: /./ })
-  await photos.first().evaluate((element) => element.scrollIntoView({ block: 'center' }))
+  // Until the list has measured its rows, it is too short to scroll that far.
+  const scrollToMiddle = (photo: Element) => {
+    photo.scrollIntoView({ block: 'center' })
+    return photo.getBoundingClientRect().top
+  }
+  await expect.poll(() => photos.first().evaluate(scrollToMiddle)).toBeLessThan(PHONE.height / 2)
   const topOf = async (name: string | null) =>
     (
       await tilesOf(app, 'history')
@@ -126,10 +132,7 @@ journey('the position among the recently viewed survives opening an item', async
 
   await photos.first().click()
   await expectRoute(app, 'ItemDetail', { source: { additionalSources: ['Home', 'RecentlyViewed'] } })
-  await app.page
-    .getByText(opened ?? '')
-    .first()
-    .waitFor()
+  await expect.poll(() => app.control.requests({ path: '/v1/item/*/details' })).toMatchObject([{ status: 200 }])
   await goBack(app)
   await expectRoute(app, 'RecentlyViewed')
   // The opened item moves to the front, and those behind it stay where they were.
