@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect } from 'react'
 import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
+import { afterPaint } from '@/platform/afterPaint'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import { needsSearch, selectSearchResult } from '../state/searchSelectors'
 import { searchActions } from '../state/searchSlice'
@@ -45,15 +46,21 @@ export function useSearchOnChange(id: string, search: (result: SearchResultState
       const read = () => selectSearchResult(store.getState(), id)
       let version: number | undefined
       let timer: ReturnType<typeof setTimeout> | undefined
+      let isFocused = true
 
-      // Not within the tap that changed the criteria: its chip is painted before the list does any work.
+      function searchIfNeeded() {
+        const result = read()
+        if (isFocused && result && needsSearch(result)) latest.current(result)
+      }
+
+      // The tapped chip is painted before the list does any work. A timer alone can run before a browser's frame,
+      // and on a phone `afterPaint` alone would go on within the tap.
       function watch() {
         if (read()?.criteriaVersion === version) return
         version = read()?.criteriaVersion
-        clearTimeout(timer)
-        timer = setTimeout(() => {
-          const result = read()
-          if (result && needsSearch(result)) latest.current(result)
+        afterPaint().then(() => {
+          clearTimeout(timer)
+          timer = setTimeout(searchIfNeeded)
         })
       }
 
@@ -61,7 +68,7 @@ export function useSearchOnChange(id: string, search: (result: SearchResultState
       const unsubscribe = store.subscribe(watch)
       return () => {
         unsubscribe()
-        clearTimeout(timer)
+        isFocused = false
       }
     }, [store, id, latest]),
   )
