@@ -3,7 +3,18 @@ import { useTranslation } from 'react-i18next'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppSelector } from '@/core/store/hooks'
-import { colors, growsWithText, Icon, IconButton, Pressable, spacings, TaggedText, Text, TextInput } from '@/design'
+import {
+  colors,
+  growsWithText,
+  Icon,
+  IconButton,
+  Pressable,
+  spacings,
+  TaggedText,
+  Text,
+  TextInput,
+  usePixelRatioFontScale,
+} from '@/design'
 import { useBusyAction } from '@/util/useBusyAction'
 import { Avatar } from '../Avatar'
 import { MAX_COMMENT_LENGTH, removeExtraLineBreaks, sanitizeHashtags } from './commentText'
@@ -36,6 +47,7 @@ function Field({ placeholder, onSend, onFocus }: Omit<Props, 'ownerId'> & { plac
   const [text, setText] = useState('')
   const [isFocused, setIsFocused] = useState(false)
   const { isBusy, run } = useBusyAction()
+  const fontScale = usePixelRatioFontScale()
   const isTooLong = text.length > MAX_COMMENT_LENGTH
 
   async function send() {
@@ -57,7 +69,7 @@ function Field({ placeholder, onSend, onFocus }: Omit<Props, 'ownerId'> & { plac
           readOnly={isBusy}
           placeholder={placeholder}
           accessibilityLabel={placeholder}
-          style={[styles.text, styles.typedText, growsWithText]}
+          style={[styles.text, { maxHeight: MAX_TEXT_HEIGHT * fontScale }, growsWithText]}
           onChangeText={setText}
           onFocus={() => {
             setIsFocused(true)
@@ -104,6 +116,7 @@ function SignInPrompt({ placeholder }: { placeholder: string }) {
 }
 
 const FIELD_HEIGHT = 44
+const MAX_TEXT_HEIGHT = 86
 
 const styles = StyleSheet.create({
   input: { flexDirection: 'row', gap: spacings.tiny, paddingVertical: spacings.xSmall },
@@ -122,7 +135,6 @@ const styles = StyleSheet.create({
   focused: { borderColor: colors.primary },
   wrong: { borderColor: colors.negative },
   text: { flex: 1, paddingVertical: 10 },
-  typedText: { maxHeight: 86 },
   send: { marginBottom: 9 },
   counter: { alignSelf: 'flex-end', marginTop: spacings.micro },
 })
