@@ -1,4 +1,5 @@
 import type { StackNavigationOptions } from '@react-navigation/stack'
+import { Platform } from 'react-native'
 import { type AppStack, createStackNavigator } from '@/core/navigation/createStackNavigator'
 import { keepUntilReset } from '@/core/navigation/keepUntilReset'
 import { sheetGuardRouter } from '@/core/navigation/sheetGuard'
@@ -16,6 +17,8 @@ const overEverything: StackNavigationOptions = {
   gestureEnabled: false,
   cardOverlayEnabled: false,
 }
+// Only under a card is a screen concealed. The browser would otherwise paint it with every frame of the modal.
+const covering: StackNavigationOptions = Platform.OS === 'web' ? { presentation: 'card' } : {}
 const withoutTransition: StackNavigationOptions = { animation: 'none' }
 
 export function RootStackNavigator() {
@@ -29,7 +32,9 @@ export function RootStackNavigator() {
         UNSTABLE_router={(router) => keepUntilReset('UserAgreementConsent', { ...router, ...sheetGuardRouter(router) })}
       >
         <Stack.Screen name="Tab" component={TabNavigator} options={withoutTransition} />
-        <Stack.Group screenOptions={transitions.modal}>{toScreens(Stack.Screen, screensIn('modal'))}</Stack.Group>
+        <Stack.Group screenOptions={{ ...transitions.modal, ...covering }}>
+          {toScreens(Stack.Screen, screensIn('modal'))}
+        </Stack.Group>
         {bottomSheetStackGroup(Stack)}
       </Stack.Navigator>
     </>

@@ -1,4 +1,4 @@
-import { type PointerEvent, type UIEvent, useState } from 'react'
+import { memo, type PointerEvent, type UIEvent, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { PlatformPressable } from '../button/PlatformPressable'
@@ -19,7 +19,6 @@ const HIT_SLOP = { top: 4, right: 4, left: 12 }
  * the mouse is near or, without a mouse, while the list is at its top. The scroll view arrives as `children`.
  */
 export function RefreshControl({ refreshing, enabled = true, progressViewOffset = 0, children, onRefresh }: Props) {
-  const { t } = useTranslation()
   const [isCalled, setIsCalled] = useState(!hasMouse)
   const isShown = isCalled || refreshing
 
@@ -38,28 +37,36 @@ export function RefreshControl({ refreshing, enabled = true, progressViewOffset 
     <div style={frame} {...calls}>
       {enabled && (hasMouse || isShown) && (
         <div style={{ ...place, top: progressViewOffset + spacings.micro, opacity: isShown ? 1 : 0 }}>
-          {refreshing ? (
-            <View style={styles.disc}>
-              <ActivityIndicator size={16} color={colors.primary} accessibilityLabel={t('accessibility:loading')} />
-            </View>
-          ) : (
-            <PlatformPressable
-              accessibilityLabel={t('accessibility:refresh')}
-              hitSlop={hasMouse ? undefined : HIT_SLOP}
-              style={styles.disc}
-              onFocus={() => setIsCalled(true)}
-              onBlur={() => setIsCalled(!hasMouse)}
-              onPress={() => onRefresh?.()}
-            >
-              <Icon kind="reload_16" color={colors.primary} />
-            </PlatformPressable>
-          )}
+          <Disc refreshing={refreshing} onRefresh={onRefresh} onCalledChange={setIsCalled} />
         </div>
       )}
       {children}
     </div>
   )
 }
+
+type DiscProps = Pick<Props, 'refreshing' | 'onRefresh'> & { onCalledChange: (isCalled: boolean) => void }
+
+/** Memoised because a list draws its refresh control again for every row that scrolls in. */
+const Disc = memo(function Disc({ refreshing, onRefresh, onCalledChange }: DiscProps) {
+  const { t } = useTranslation()
+  return refreshing ? (
+    <View style={styles.disc}>
+      <ActivityIndicator size={16} color={colors.primary} accessibilityLabel={t('accessibility:loading')} />
+    </View>
+  ) : (
+    <PlatformPressable
+      accessibilityLabel={t('accessibility:refresh')}
+      hitSlop={hasMouse ? undefined : HIT_SLOP}
+      style={styles.disc}
+      onFocus={() => onCalledChange(true)}
+      onBlur={() => onCalledChange(!hasMouse)}
+      onPress={() => onRefresh?.()}
+    >
+      <Icon kind="reload_16" color={colors.primary} />
+    </PlatformPressable>
+  )
+})
 
 const frame = { position: 'relative', display: 'flex', flexDirection: 'column', flexGrow: 1, minHeight: 0 } as const
 const place = { position: 'absolute', right: spacings.micro, zIndex: 1, transition: 'opacity 150ms ease-out' } as const

@@ -9,5 +9,10 @@ export const itemDetailScreens: ScreenEntry[] = [
   { name: 'ItemDetail', place: 'common', getComponent: () => ItemDetailScreen, options: { headerShown: false } },
   { name: 'ItemDetailVerticalPhotoList', place: 'common', getComponent: () => ItemDetailVerticalPhotoListScreen },
   { name: 'ItemDetailLikersBottomSheet', place: 'sheet', getComponent: () => ItemDetailLikersBottomSheet },
-  { name: 'SwipeBetweenListings', place: 'modal', getComponent: () => SwipeBetweenListingsScreen, options: fade },
+  {
+    name: 'SwipeBetweenListings',
+    place: 'modal',
+    getComponent: () => SwipeBetweenListingsScreen,
+    options: { ...fade, presentation: 'transparentModal' },
+  },
 ]
