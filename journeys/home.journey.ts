@@ -114,6 +114,8 @@ journey('the position among the recently viewed survives opening an item', async
   await app.openAs(ANA)
   await topTab(app, 'Recently viewed').click()
   const photos = tilesOf(app, 'history').nth(4).getByRole('img', { name: /./ })
+  // A click on a tile that still slides in would scroll the list by itself.
+  await photos.first().hover()
   // Until the list has measured its rows, it is too short to scroll that far.
   const scrollToMiddle = (photo: Element) => {
     photo.scrollIntoView({ block: 'center' })
