@@ -1,5 +1,0 @@
-export function lockPageScroll() {
-  const prevent = (event: TouchEvent) => event.cancelable && event.preventDefault()
-  document.addEventListener('touchmove', prevent, { passive: false })
-  return () => document.removeEventListener('touchmove', prevent)
-}
