@@ -11,8 +11,11 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 })
 
-// That turns some imports into requires, for which immer has a second build: the store's settings would miss its own.
-config.resolver.resolveRequest = (context, name, platform) =>
-  context.resolveRequest(name === 'immer' ? { ...context, isESMImport: true } : context, name, platform)
+config.resolver.resolveRequest = (context, name, platform) => {
+  // The message classes convert 64-bit values themselves.
+  if (name === 'long' && context.originModulePath.includes('protobufjs')) return { type: 'empty' }
+  // Some imports become requires, for which immer has a second build: the store's settings would miss its own.
+  return context.resolveRequest(name === 'immer' ? { ...context, isESMImport: true } : context, name, platform)
+}
 
 module.exports = config

@@ -2,6 +2,10 @@ import protobuf from 'protobufjs/minimal.js'
 import { describe, expect, test } from 'vitest'
 import { api, forEachMessageClass, type Message, type MessageClass } from './api'
 
+// As in the app's bundles, which leave the package long out.
+Object.assign(protobuf.util, { Long: null })
+protobuf.configure()
+
 const bytesOf = (hex: string) => new Uint8Array(Buffer.from(hex.replaceAll(' ', ''), 'hex'))
 const encoded = <T extends Message>(Class: MessageClass<T>, message: T) =>
   new Uint8Array(Class.encode(message).finish())

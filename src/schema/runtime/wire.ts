@@ -1,7 +1,7 @@
-// What the generated constructors, encoders and decoders call.
+// What the constructors, encoders and decoders call.
 import protobuf, { type Reader, type Writer } from 'protobufjs/minimal.js'
-import { fitInt64, type Int64 } from './int64.ts'
-import type { PlainRecord } from './types.ts'
+import { fitInt64, type Int64, toInt64 } from './int64.ts'
+import type { Kind, PlainRecord } from './types.ts'
 
 /** Seven varint bytes carry 49 bits: the most that always fit a number. */
 const SMALL_VARINT_LIMIT = 2 ** 49
@@ -9,6 +9,12 @@ const SMALL_VARINT_LIMIT = 2 ** 49
 /** Longer texts are quicker through the platform's decoder. */
 const SHORT_TEXT_LIMIT = 64
 const codesByLength = Array.from({ length: SHORT_TEXT_LIMIT }, (_, length) => Array.from({ length }, () => 0))
+
+export const DELIMITED = 2
+const WIRE_TYPES: Partial<Record<Kind, number>> = { string: 2, bytes: 2, message: 2, double: 1, float: 5 }
+
+export const wireTypeOf = (kind: Kind) => WIRE_TYPES[kind] ?? 0
+export const isPackable = (kind: Kind) => wireTypeOf(kind) !== DELIMITED
 
 export const own = Object.hasOwn
 
@@ -62,10 +68,16 @@ export function readInt64(reader: Reader, isUnsigned: boolean): Int64 {
       return value
     }
   }
-  const { low, high } = reader.uint64()
-  return fitInt64((BigInt(high) << 32n) | BigInt(low >>> 0), isUnsigned)
+  // The reader checks the value and moves past it. Its own result is exact only with the package long.
+  const start = reader.pos
+  reader.uint64()
+  const bits = reader.buf.subarray(start, reader.pos).reduceRight((high, byte) => (high << 7n) | BigInt(byte & 127), 0n)
+  return fitInt64(bits, isUnsigned)
 }
 
-/** The writer would write a bigint as 0; it takes decimal text without loss. */
-export const writeInt64 = (writer: Writer, value: Int64 | string) =>
-  writer.int64(typeof value === 'bigint' ? String(value) : value)
+/** The writer would write a bigint as 0, and a text exactly only with the package long. It takes the two halves. */
+export function writeInt64(writer: Writer, value: Int64 | string) {
+  if (typeof value === 'number') return writer.int64(value)
+  const bits = BigInt(toInt64(value, true))
+  return writer.int64({ low: Number(bits & 0xffffffffn), high: Number(bits >> 32n), unsigned: true })
+}
