@@ -4,6 +4,10 @@ import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlit
 
 type Value = string | number | boolean | object | null | undefined
 type Columns = Record<string, Value>
+type Prepared = { statement: StatementSync; converted: [column: string, read: (stored: unknown) => unknown][] }
+
+/** What is made from the rows of `tables` alone: not from the time, nor for one viewer. */
+export type Reading<Result> = { tables: string[]; read(db: Database): Result }
 
 function toStored(value: Value): SQLInputValue {
   if (value === undefined || value === null) return null
@@ -22,7 +26,8 @@ const READERS: Record<string, (stored: unknown) => unknown> = {
  */
 export class Database {
   readonly #sqlite: DatabaseSync
-  readonly #statements = new Map<string, StatementSync>()
+  readonly #statements = new Map<string, Prepared>()
+  readonly #kept = new Map<Reading<unknown>, unknown>()
 
   constructor(path: string) {
     if (path !== ':memory:') mkdirSync(dirname(path), { recursive: true })
@@ -31,11 +36,9 @@ export class Database {
   }
 
   all<Row>(sql: string, ...values: Value[]): Row[] {
-    const statement = this.#prepare(sql)
+    const { statement, converted } = this.#prepare(sql)
     const rows: Record<string, unknown>[] = statement.all(...values.map(toStored)).map((row) => ({ ...row }))
-    for (const { name, type } of statement.columns()) {
-      const read = READERS[type ?? '']
-      if (!read) continue
+    for (const [name, read] of converted) {
       for (const row of rows) if (row[name] !== null) row[name] = read(row[name])
     }
     return rows as Row[]
@@ -55,16 +58,24 @@ export class Database {
     return this.column<number | null>(sql, ...values)[0] ?? 0
   }
 
+  /** The reading's result, made anew only after a write to one of its tables. Callers share it and change nothing. */
+  kept<Result>(reading: Reading<Result>): Result {
+    if (!this.#kept.has(reading)) this.#kept.set(reading, reading.read(this))
+    return this.#kept.get(reading) as Result
+  }
+
   /** Answers how many rows were changed. */
   run(sql: string, ...values: Value[]): number {
-    return Number(this.#prepare(sql).run(...values.map(toStored)).changes)
+    return Number(this.#write(sql, values).changes)
   }
 
   /** Answers the new row's id. Undefined columns take their defaults. */
   insert(table: string, row: Columns): number {
     const names = definedNames(row)
-    const statement = this.#prepare(`INSERT INTO ${table} (${names}) VALUES (${names.map(() => '?')})`)
-    return Number(statement.run(...names.map((name) => toStored(row[name]))).lastInsertRowid)
+    const values = names.map((name) => row[name])
+    return Number(
+      this.#write(`INSERT INTO ${table} (${names}) VALUES (${names.map(() => '?')})`, values).lastInsertRowid,
+    )
   }
 
   /** Undefined columns stay as they are. */
@@ -81,6 +92,7 @@ export class Database {
       return work()
     } catch (error) {
       this.#sqlite.exec('ROLLBACK TO work')
+      this.#kept.clear()
       throw error
     } finally {
       this.#sqlite.exec('RELEASE work')
@@ -90,6 +102,7 @@ export class Database {
   /** Runs statements that change the tables. */
   define(sql: string) {
     this.#statements.clear()
+    this.#kept.clear()
     this.#sqlite.exec(sql)
   }
 
@@ -101,10 +114,24 @@ export class Database {
     this.#sqlite.close()
   }
 
+  #write(sql: string, values: Value[]) {
+    for (const reading of this.#kept.keys()) {
+      if (reading.tables.some((table) => sql.includes(table))) this.#kept.delete(reading)
+    }
+    return this.#prepare(sql).statement.run(...values.map(toStored))
+  }
+
   #prepare(sql: string) {
-    const statement = this.#statements.get(sql) ?? this.#sqlite.prepare(sql)
-    this.#statements.set(sql, statement)
-    return statement
+    const known = this.#statements.get(sql)
+    if (known) return known
+    const statement = this.#sqlite.prepare(sql)
+    const prepared: Prepared = { statement, converted: [] }
+    for (const { name, type } of statement.columns()) {
+      const read = READERS[type ?? '']
+      if (read) prepared.converted.push([name, read])
+    }
+    this.#statements.set(sql, prepared)
+    return prepared
   }
 }
 

@@ -2,7 +2,7 @@ import { api, type Fields } from '../../src/schema/api.ts'
 import { DAY, now } from '../frame/time.ts'
 import { queryItems } from '../items/itemQuery.ts'
 import { recentlyViewedItems } from '../items/views.ts'
-import { isLiked, likedItems } from '../likes/likes.ts'
+import { likedItems } from '../likes/likes.ts'
 import { categoryPath, childCategories } from '../master/categories.ts'
 import type { Section } from './composePage.ts'
 import { favoriteGroupIds, groupOf, mostVariedFirst, ON_SALE, offeredItems } from './taste.ts'
@@ -17,7 +17,8 @@ const onSale = (fields: Fields<api.SearchCriteria>) => new api.SearchCriteria({ 
 export const pickedForYou: Section = (page) => {
   const categoryId = favoriteGroupIds(page)
   const criteria = onSale({ categoryId, sort: Sort.LIKES })
-  const unliked = offeredItems(page, criteria).filter(({ id }) => !isLiked(page.db, page.userId, id))
+  const likedIds = new Set(likedItems(page.db, page.userId).map(({ id }) => id))
+  const unliked = offeredItems(page, criteria).filter(({ id }) => !likedIds.has(id))
   const title = categoryId.length > 0 ? 'Picked for you' : 'Popular right now'
   page.addItemList('picked', mostVariedFirst(unliked).slice(0, RAIL_LENGTH), { title, type: Type.SEARCH, criteria })
 }

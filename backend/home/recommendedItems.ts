@@ -19,12 +19,13 @@ export function recommendedItems(viewer: Viewer, start: string | null) {
     rows: (groupIds) =>
       offeredItems(viewer).map((item) => {
         const place = (itemNumber(item) * MIXING_PRIME) % 1009
-        return { ...item, sortKey: [groupIds.includes(groupOf(item)?.id ?? 0) ? place / 2 : place, itemNumber(item)] }
+        return { item, sortKey: [groupIds.includes(groupOf(item)?.id ?? 0) ? place / 2 : place, itemNumber(item)] }
       }),
     keyOf: ({ sortKey }) => sortKey,
   })
+  const items = rows.map(({ item }) => item)
   const section: Section = ({ addItemList }) =>
-    addItemList(start ? `recommended-from-${rows[0]?.id}` : 'recommended', rows, {
+    addItemList(start ? `recommended-from-${items[0]?.id}` : 'recommended', items, {
       title: start ? '' : 'More to explore',
       type: api.HomeItemListContent.Type.PERSONALIZED_TIMELINE,
       style: api.HomeItemListContent.Style.GRID,

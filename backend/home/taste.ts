@@ -24,7 +24,7 @@ export function favoriteGroupIds({ db, userId }: Viewer) {
 
 /** The first item of each kind, so that a short list isn't six handbags. */
 export const oneOfEachKind = (items: ItemRow[]) =>
-  items.filter((item, position) => items.findIndex(({ categoryId }) => categoryId === item.categoryId) === position)
+  [...Map.groupBy(items, ({ categoryId }) => categoryId).values()].flatMap((ofKind) => ofKind.slice(0, 1))
 
 export const mostVariedFirst = (items: ItemRow[]) => [...new Set([...oneOfEachKind(items), ...items])]
 

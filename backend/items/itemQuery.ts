@@ -6,7 +6,7 @@ import { categoryPath } from '../master/categories.ts'
 import { findShippingClass } from '../master/shipping.ts'
 import { milesBetween } from '../places/zipCodes.ts'
 import { normalizeHashtag } from './hashtags.ts'
-import { type ItemRow, isPublic, isSold, itemNumber, selectItems } from './items.ts'
+import { type ItemRow, isSold, itemNumber, publicItems } from './items.ts'
 import { createTextMatch } from './textMatch.ts'
 
 const { Sort } = api.SearchCriteria
@@ -17,16 +17,6 @@ export type QueryOptions = {
   zipCode?: string
   /** Leaves out what was listed later, so that further pages show the same market as the first. */
   listedUntil?: number
-}
-
-/** An empty filter lets everything through. */
-const allows = <Value>(wanted: readonly Value[], ...held: Value[]) =>
-  wanted.length === 0 || held.some((value) => wanted.includes(value))
-
-/** A bound of 0 is no bound. */
-function isWithin(value: number | null, range: { min: number; max: number } | null) {
-  if (!range?.min && !range?.max) return true
-  return value !== null && value >= range.min && (!range.max || value <= range.max)
 }
 
 export function shippingTypesOf(item: ItemRow) {
@@ -41,34 +31,60 @@ function buyersShippingFee({ shippingClassId, shippingPayerId }: ItemRow) {
   return shippingPayerId === api.ShippingPayer.Id.SELLER ? 0 : (findShippingClass(shippingClassId)?.fee ?? 0)
 }
 
-/** Every filter of the criteria but the keyword. */
-export function passesFilters(item: ItemRow, criteria: api.SearchCriteria, { zipCode }: QueryOptions = {}) {
-  const sizeGroup = SIZE_GROUPS.find(({ sizes }) => sizes.some(({ id }) => id === item.sizeId))
-  return (
-    allows(criteria.status, item.status) &&
-    allows(criteria.categoryId, ...categoryPath(item.categoryId).map(({ id }) => id)) &&
-    allows(criteria.brandId, item.brandId) &&
-    allows(criteria.sizeId, item.sizeId) &&
-    allows(criteria.sizeGroupId, sizeGroup?.id) &&
-    allows(criteria.colorId, item.colorId) &&
-    allows(criteria.conditionId, item.conditionId) &&
-    allows(criteria.sellerId, item.sellerId) &&
-    allows(criteria.shippingPayerId, item.shippingPayerId) &&
-    allows(criteria.shippingType, ...shippingTypesOf(item)) &&
-    allows(criteria.hashtags.map(normalizeHashtag), ...item.hashtags) &&
-    criteria.customFacets.every(({ facetTitle, facetValues }) => allows(facetValues, item.attributes[facetTitle])) &&
-    shippingTypesOf(item).some((type) => !criteria.excludeShippingType.includes(type)) &&
-    !criteria.excludeItemIds.includes(item.id) &&
-    isWithin(item.price, { min: criteria.minPrice, max: criteria.maxPrice }) &&
-    isWithin(item.created, criteria.createdTime) &&
-    isWithin(item.updated, criteria.updatedTime) &&
-    isWithin(item.sold, criteria.soldTime) &&
-    isWithin(buyersShippingFee(item), criteria.nationalShippingFee) &&
-    (item.isAuthenticated || !criteria.authenticity.includes(api.Authenticity.LUX)) &&
-    (item.couponId !== null || !criteria.withCouponOnly) &&
-    (item.originalPrice !== null || !criteria.priceDropOnly) &&
-    (!criteria.distance || !zipCode || milesBetween(zipCode, item.zipCode) <= criteria.distance)
-  )
+type Test = (item: ItemRow) => boolean
+
+const sizeGroupIdOf = ({ sizeId }: ItemRow) =>
+  SIZE_GROUPS.find(({ sizes }) => sizes.some(({ id }) => id === sizeId))?.id
+
+/** No test for an empty list: it lets everything through. */
+const oneOf = <Value>(wanted: readonly Value[], heldBy: (item: ItemRow) => Value) =>
+  wanted.length > 0 && ((item: ItemRow) => wanted.includes(heldBy(item)))
+
+const anyOf = <Value>(wanted: readonly Value[], heldBy: (item: ItemRow) => Value[]) =>
+  wanted.length > 0 && ((item: ItemRow) => heldBy(item).some((value) => wanted.includes(value)))
+
+/** A bound of 0 is no bound. */
+function within(range: { min: number; max: number } | null, heldBy: (item: ItemRow) => number | null) {
+  if (!range?.min && !range?.max) return false
+  return (item: ItemRow) => {
+    const value = heldBy(item)
+    return value !== null && value >= range.min && (!range.max || value <= range.max)
+  }
+}
+
+/** Every filter of the criteria but the keyword. Only those that are set cost time. */
+export function createFilter(criteria: api.SearchCriteria, { zipCode, listedUntil }: QueryOptions = {}): Test {
+  const { excludeShippingType, excludeItemIds, distance } = criteria
+  const candidates: (Test | false)[] = [
+    oneOf(criteria.status, (item) => item.status),
+    anyOf(criteria.categoryId, (item) => categoryPath(item.categoryId).map(({ id }) => id)),
+    oneOf(criteria.brandId, (item) => item.brandId),
+    oneOf(criteria.sizeId, (item) => item.sizeId),
+    oneOf(criteria.sizeGroupId, sizeGroupIdOf),
+    oneOf(criteria.colorId, (item) => item.colorId),
+    oneOf(criteria.conditionId, (item) => item.conditionId),
+    oneOf(criteria.sellerId, (item) => item.sellerId),
+    oneOf(criteria.shippingPayerId, (item) => item.shippingPayerId),
+    anyOf(criteria.shippingType, shippingTypesOf),
+    anyOf(criteria.hashtags.map(normalizeHashtag), (item) => item.hashtags),
+    ...criteria.customFacets.map(({ facetTitle, facetValues }) =>
+      oneOf(facetValues, (item) => item.attributes[facetTitle]),
+    ),
+    (item) => shippingTypesOf(item).some((type) => !excludeShippingType.includes(type)),
+    excludeItemIds.length > 0 && ((item) => !excludeItemIds.includes(item.id)),
+    within({ min: criteria.minPrice, max: criteria.maxPrice }, (item) => item.price),
+    within(criteria.createdTime, (item) => item.created),
+    within(criteria.updatedTime, (item) => item.updated),
+    within(criteria.soldTime, (item) => item.sold),
+    within(criteria.nationalShippingFee, buyersShippingFee),
+    criteria.authenticity.includes(api.Authenticity.LUX) && ((item) => item.isAuthenticated),
+    criteria.withCouponOnly && ((item) => item.couponId !== null),
+    criteria.priceDropOnly && ((item) => item.originalPrice !== null),
+    distance !== 0 && !!zipCode && ((item) => milesBetween(zipCode, item.zipCode) <= distance),
+    listedUntil !== undefined && ((item) => item.created <= listedUntil),
+  ]
+  const tests = candidates.filter((test) => test !== false)
+  return (item) => tests.every((test) => test(item))
 }
 
 function boostOf(item: ItemRow, boosts: api.Boosts | null) {
@@ -100,11 +116,11 @@ function rankOf(item: ItemRow, { sort, boosts }: api.SearchCriteria, relevance: 
 export function queryItems(db: Database, fields: Fields<api.SearchCriteria>, options: QueryOptions = {}): FoundItem[] {
   const criteria = new api.SearchCriteria(fields)
   const relevanceOf = createTextMatch(criteria.keyword)
-  return selectItems(db, 'WHERE created <= ?', options.listedUntil ?? Number.MAX_SAFE_INTEGER)
-    .filter((item) => isPublic(item) && item.bundledItemIds.length === 0 && passesFilters(item, criteria, options))
-    .flatMap((item) => {
-      const relevance = relevanceOf(item)
-      return relevance > 0 ? [{ ...item, sortKey: [...rankOf(item, criteria, relevance), -itemNumber(item)] }] : []
-    })
-    .sort((a, b) => compareKeys(a.sortKey, b.sortKey))
+  const passes = createFilter(criteria, options)
+  const found: FoundItem[] = []
+  for (const item of publicItems(db).values()) {
+    const relevance = item.bundledItemIds.length === 0 && passes(item) ? relevanceOf(item) : 0
+    if (relevance > 0) found.push({ ...item, sortKey: [...rankOf(item, criteria, relevance), -itemNumber(item)] })
+  }
+  return found.sort((a, b) => compareKeys(a.sortKey, b.sortKey))
 }

@@ -1,5 +1,5 @@
 import { api } from '../../src/schema/api.ts'
-import type { Database } from '../frame/database.ts'
+import type { Database, Reading } from '../frame/database.ts'
 import { notFound } from '../frame/refusal.ts'
 import { now } from '../frame/time.ts'
 
@@ -93,6 +93,21 @@ export const isDeleted = ({ status }: ItemRow) => status === CANCEL || status ==
 export const isSold = ({ status }: ItemRow) => status === TRADING || status === SOLD_OUT
 /** Shown in other people's lists. */
 export const isPublic = (item: ItemRow) => item.status === ON_SALE || isSold(item)
+
+const PUBLIC_ITEMS: Reading<ReadonlyMap<string, ItemRow>> = {
+  tables: ['items', 'likes'],
+  read: (db) =>
+    new Map(
+      selectItems(db, 'ORDER BY id DESC')
+        .filter(isPublic)
+        .map((item) => [item.id, item]),
+    ),
+}
+
+/** By id, the newest first. A page asks for them a dozen times, so the rows are shared: don't change them. */
+export const publicItems = (db: Database) => db.kept(PUBLIC_ITEMS)
+
+export const publicItemsAmong = (db: Database, ids: string[]) => ids.flatMap((id) => publicItems(db).get(id) ?? [])
 
 /** Rises with every listing. */
 export const itemNumber = ({ id }: ItemRow) => Number(id.slice(1))

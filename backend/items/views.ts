@@ -1,6 +1,6 @@
 import type { Database } from '../frame/database.ts'
 import { now } from '../frame/time.ts'
-import { type ItemRow, isPublic, selectItems } from './items.ts'
+import { type ItemRow, publicItemsAmong } from './items.ts'
 
 export const VIEW_TABLES = `
   CREATE TABLE item_views (
@@ -17,11 +17,7 @@ export function recordView(db: Database, userId: number | undefined, item: ItemR
 
 /** The latest first. */
 export const recentlyViewedItems = (db: Database, userId: number | undefined) =>
-  selectItems(
-    db,
-    'JOIN item_views AS seen ON seen.itemId = items.id WHERE userId = ? ORDER BY seen.id DESC',
-    userId,
-  ).filter(isPublic)
+  publicItemsAmong(db, db.column('SELECT itemId FROM item_views WHERE userId = ? ORDER BY id DESC', userId))
 
 /** Ids of views rise with time. */
 export const viewIdOf = (db: Database, userId: number | undefined, itemId: string) =>

@@ -1,11 +1,9 @@
 import type { Database } from '../frame/database.ts'
-import { isPublic, selectItems } from '../items/items.ts'
+import { publicItemsAmong } from '../items/items.ts'
 
 /** The latest like first. */
 export const likedItems = (db: Database, userId: number | undefined) =>
-  selectItems(db, 'JOIN likes ON likes.itemId = items.id WHERE userId = ? ORDER BY likes.id DESC', userId).filter(
-    isPublic,
-  )
+  publicItemsAmong(db, db.column('SELECT itemId FROM likes WHERE userId = ? ORDER BY id DESC', userId))
 
 /** Ids of likes rise with time. 0 when the user doesn't like the item. */
 export const likeIdOf = (db: Database, userId: number | undefined, itemId: string) =>

@@ -17,7 +17,8 @@ export const likesFeature: Feature = {
     CREATE TABLE likes (
       id INTEGER PRIMARY KEY AUTOINCREMENT, itemId TEXT NOT NULL, userId INTEGER NOT NULL, created TIME NOT NULL,
       UNIQUE (itemId, userId) ON CONFLICT IGNORE
-    );`,
+    );
+    CREATE INDEX likes_by_user ON likes (userId);`,
   seed: seedLikes,
 
   routes: [

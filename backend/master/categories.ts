@@ -135,12 +135,13 @@ export const CATEGORIES: Category[] = DEPARTMENTS.flatMap((department, index) =>
   return [top, ...below]
 }).sort((a, b) => a.id - b.id)
 
-const categoriesById = new Map(CATEGORIES.map((category) => [category.id, category]))
+// Parents have the smaller ids, so theirs are there first.
+const pathsById = new Map<number, readonly Category[]>()
+for (const category of CATEGORIES) pathsById.set(category.id, [...categoryPath(category.parentId), category])
 
 /** From the top down to the category itself; empty for an unknown id. */
-export function categoryPath(id: number): Category[] {
-  const category = categoriesById.get(id)
-  return category ? [...categoryPath(category.parentId), category] : []
+export function categoryPath(id: number) {
+  return pathsById.get(id) ?? []
 }
 
 export const childCategories = (parentId: number) => CATEGORIES.filter((category) => category.parentId === parentId)

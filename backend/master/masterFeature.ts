@@ -11,11 +11,15 @@ const COLOR_GROUP_ID = 1
 
 const idsOf = (entries: { id: number }[]) => entries.map(({ id }) => id)
 
+const sizeGroupIdsBelow = new Map(CATEGORIES.map(({ id }) => [id, new Set<number>()]))
+for (const { id, sizeGroupId } of CATEGORIES) {
+  if (sizeGroupId) for (const step of categoryPath(id)) sizeGroupIdsBelow.get(step.id)?.add(sizeGroupId)
+}
+
 export function toItemCategory({ url }: Viewer, { emoji, ...category }: Category) {
-  const below = CATEGORIES.filter(({ id }) => categoryPath(id).some((step) => step.id === category.id))
   return new api.ItemCategory({
     ...category,
-    childSizeGroupIds: [...new Set(below.map(({ sizeGroupId }) => sizeGroupId).filter(Boolean))],
+    childSizeGroupIds: [...(sizeGroupIdsBelow.get(category.id) ?? [])],
     colorGroupId: COLOR_GROUP_ID,
     displayOrder: category.id % 100,
     popularDisplayOrder: category.id % 100,

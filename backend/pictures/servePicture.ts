@@ -42,7 +42,8 @@ function findDrawing(path: string): (() => Promise<Buffer>) | undefined {
 
 async function drawOnce(path: string, draw: () => Promise<Buffer>) {
   const file = `${CACHE}${fingerprint(STUDIO_VERSION + path)}.webp`
-  if (existsSync(file)) return readFile(file)
+  // A few kilobytes: quicker at once than in four steps that each wait for their turn.
+  if (existsSync(file)) return readFileSync(file)
   const picture = await draw()
   // Renamed into place, because several backends can share the folder.
   const draft = `${file}.${randomUUID()}`

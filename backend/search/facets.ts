@@ -1,5 +1,5 @@
 import { api, type Fields } from '../../src/schema/api.ts'
-import { passesFilters, shippingTypesOf } from '../items/itemQuery.ts'
+import { createFilter, shippingTypesOf } from '../items/itemQuery.ts'
 import { type ItemRow, isSold } from '../items/items.ts'
 import { BRANDS, COLORS, CONDITIONS, nameOf, SIZES } from '../master/attributes.ts'
 import { CATEGORIES, categoryPath, childCategories } from '../master/categories.ts'
@@ -36,7 +36,7 @@ const list = (facetType: api.FacetType, displayTitle: string) => ({
 /** The groups in the order of their chips. They depend on words and category only, so a tap moves no chip. */
 function groupsFor(candidates: ItemRow[], criteria: api.SearchCriteria, followedIds: number[]): Group[] {
   const within = (categoryIds: number[]) =>
-    candidates.filter((item) => passesFilters(item, new api.SearchCriteria({ categoryId: categoryIds })))
+    candidates.filter(createFilter(new api.SearchCriteria({ categoryId: categoryIds })))
   const items = within(criteria.categoryId)
   const departments = criteria.categoryId.filter((id) => childCategories(id).length > 0)
 
@@ -166,7 +166,7 @@ export function facetGroupsOf(candidates: ItemRow[], criteria: api.SearchCriteri
   const { types, zipCode, followedIds = [] } = options
   const passing = (items: ItemRow[], filter: Filter) => {
     const narrowed = withNarrowestCategories(new api.SearchCriteria(filter))
-    return items.filter((item) => passesFilters(item, narrowed, { zipCode }))
+    return items.filter(createFilter(narrowed, { zipCode }))
   }
 
   return groupsFor(candidates, criteria, followedIds).flatMap(({ lifted, options, isByCount, ...group }) => {

@@ -33,8 +33,14 @@ export const couponsOf = (db: Database, userId: number | undefined) =>
     now(),
   )
 
-export const formatDollars = (cents: number) =>
-  (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD', trailingZeroDisplay: 'stripIfInteger' })
+// Made once: every tile names a fee, and making a format costs far more than using it.
+const DOLLARS = new Intl.NumberFormat('en-US', {
+  style: 'currency',
+  currency: 'USD',
+  trailingZeroDisplay: 'stripIfInteger',
+})
+
+export const formatDollars = (cents: number) => DOLLARS.format(cents / 100)
 
 export function toCoupon({ value, isForShipping, isLocalOnly, ...coupon }: CouponRow) {
   const { APPLY_AGAINST_SHIPPING, APPLY_AGAINST_ITEM } = api.Coupon.ApplyAgainst
