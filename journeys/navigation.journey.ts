@@ -79,3 +79,17 @@ journey('a screen that cannot be drawn offers a retry and a way back', async (ap
   await goBack(app)
   await expectRoute(app, 'ForYou')
 })
+
+journey('screens under a modal or under a linked screen are not drawn until they are uncovered', async (app) => {
+  const homeTab = app.page.getByRole('tab', { name: /^Home, tab 1/, includeHidden: true })
+  const galleryList = app.page.getByTestId('gallery.pages')
+  const drawn = () => Promise.all([homeTab, galleryList].map((part) => part.evaluate((node) => node.checkVisibility())))
+
+  await app.open('/gallery/item-grid')
+  await galleryList.waitFor({ state: 'attached' })
+  await expect.poll(drawn).toEqual([false, false])
+  await goBack(app)
+  await expect.poll(drawn).toEqual([false, true])
+  await goBack(app)
+  await bottomTab(app, 'Home').waitFor()
+})

@@ -1,6 +1,6 @@
 import { useCardAnimation } from '@react-navigation/stack'
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
-import { Platform } from 'react-native'
+import { Animated, Platform } from 'react-native'
 import { beginInteraction } from '@/util/interactions'
 import { Concealed } from './Concealed'
 import { ScreenBoundary } from './ScreenBoundary'
@@ -42,8 +42,12 @@ function useIsCovered() {
   useEffect(() => {
     if (Platform.OS !== 'web') return
     if (!covering) return setIsCovered(false)
-    const listener = covering.addListener(({ value }) => setIsCovered(value === 1))
-    return () => covering.removeListener(listener)
+    // A listener on the progress itself misses a card that is there already, and hears nothing unless a style uses it.
+    const follower = new Animated.Value(0)
+    follower.addListener(({ value }) => setIsCovered(value === 1))
+    const following = Animated.timing(follower, { toValue: covering, duration: 0, useNativeDriver: false })
+    following.start()
+    return () => following.stop()
   }, [covering])
   return isCovered && !!covering
 }
