@@ -90,6 +90,6 @@ journey('screens under a modal or under a linked screen are not drawn until they
   await expect.poll(drawn).toEqual([false, false])
   await goBack(app)
   await expect.poll(drawn).toEqual([false, true])
-  await goBack(app)
+  await app.page.getByRole('button', { name: 'Close' }).click()
   await bottomTab(app, 'Home').waitFor()
 })
