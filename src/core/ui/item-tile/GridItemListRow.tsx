@@ -1,5 +1,5 @@
 import { Fragment, memo, type ReactNode, useMemo } from 'react'
-import { View, type ViewStyle } from 'react-native'
+import { Platform, View, type ViewStyle } from 'react-native'
 import { type FullBleedGrids, type Grids, spacings, testIDs, useGrids, useStyleSheetWithGrids } from '@/design'
 import { splitArray } from '@/util/lists'
 import { ItemTile, type ItemTileProps } from './ItemTile'
@@ -56,7 +56,10 @@ const createStyles = (grids: Grids) => ({
   tile: { marginTop: GRID_ITEM_TOP_MARGIN, width: grids.width(NUMBER_OF_DS_GRID_COLUMNS) },
 })
 
+// The hit slop of the last tile's corner button would give a browser's list room to slip sideways.
+const clipsSides = Platform.OS === 'web' && { overflowX: 'clip' }
+
 const createFullBleedStyles = (grids: FullBleedGrids) => ({
-  row: rowStyle(grids),
+  row: { ...rowStyle(grids), ...clipsSides },
   tile: { marginTop: GRID_ITEM_TOP_MARGIN_FULL_BLEED, width: grids.width() },
 })
