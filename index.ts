@@ -1,6 +1,5 @@
-import { registerRootComponent } from 'expo'
-import { App } from '@/app/App'
 import { configure } from '@/app/configure'
+import { launch } from '@/app/launch'
 
 configure()
-registerRootComponent(App)
+launch()

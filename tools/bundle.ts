@@ -1,6 +1,9 @@
+import { globSync, readFileSync, writeFileSync } from 'node:fs'
 import { run } from './run.ts'
 
 export const EXPO_ENV = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' }
+// Plain exports in place of getters: a tenth less for a browser to read at every start.
+export const WEB_ENV = { ...EXPO_ENV, EXPO_UNSTABLE_LIVE_BINDINGS: '0' }
 
 /** Minified bundles. The journeys' one keeps the gallery and the stand-ins' switches. */
 export const BUNDLES = {
@@ -17,9 +20,19 @@ export function bundle(name: Bundle) {
   const { platform, environment } = BUNDLES[name]
   console.log(`Bundling ${folderOf(name)}…`)
   run(`expo export --platform ${platform} --output-dir ${folderOf(name)}`, {
-    env: { ...EXPO_ENV, EXPO_PUBLIC_ENVIRONMENT: environment },
+    env: { ...(platform === 'web' ? WEB_ENV : EXPO_ENV), EXPO_PUBLIC_ENVIRONMENT: environment },
     stdio: ['ignore', 'ignore', 'inherit'],
   })
+  if (platform === 'web') addSecondScript(folderOf(name))
+}
+
+/** Named in the page, it is fetched and read beside the first script, which would otherwise have to ask for it. */
+function addSecondScript(folder: string) {
+  const [script] = globSync('_expo/**/showApp-*.js', { cwd: folder })
+  if (!script) throw new Error(`${folder} has no second script`)
+  const page = `${folder}/index.html`
+  const tag = `<script src="/${script.replaceAll('\\', '/')}" defer></script>`
+  writeFileSync(page, readFileSync(page, 'utf8').replace('</body>', `${tag}</body>`))
 }
 
 if (import.meta.main) for (const name of process.argv.slice(2)) bundle(name as Bundle)

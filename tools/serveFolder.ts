@@ -1,5 +1,5 @@
 import { once } from 'node:events'
-import { createReadStream, statSync } from 'node:fs'
+import { readFileSync, statSync } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { extname, join, normalize } from 'node:path'
@@ -19,7 +19,7 @@ export async function serveFolder(folder: string) {
     const file = statSync(asked, { throwIfNoEntry: false })?.isFile() ? asked : join(folder, 'index.html')
     response.setHeader('Content-Type', TYPES[extname(file)] ?? 'application/octet-stream')
     response.setHeader('Cache-Control', 'max-age=3600')
-    createReadStream(file).pipe(response)
+    response.end(readFileSync(file))
   })
   await once(server.listen(0, '127.0.0.1'), 'listening')
   return {

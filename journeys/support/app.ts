@@ -38,14 +38,20 @@ export async function startApp({
   page.on('pageerror', (error) => pageErrors.push(error.stack ?? error.message))
   page.on('console', (message) => consoleLines.push(`${message.type()}: ${message.text()}`))
 
+  /** Starts the app, or starts it again, with what it has stored. A path is the link that opens it. */
+  async function open(path = '/') {
+    await page.goto(site.origin + path)
+    await page.getByTestId('app').waitFor()
+  }
+
   return {
+    origin: site.origin,
     page,
     backend,
     control,
     pageErrors,
     consoleLines,
-    /** Starts the app, or starts it again, with what it has stored. A path is the link that opens it. */
-    open: (path = '/') => page.goto(site.origin + path),
+    open,
     /** Starts the app as a sample user who signed in on this phone earlier. */
     async openAs(email: string, path = '/') {
       const { token, user } = await control.signIn(email)
@@ -54,7 +60,7 @@ export async function startApp({
         token: JSON.stringify(token),
         currentUser: JSON.stringify(user),
       })
-      await page.goto(site.origin + path)
+      await open(path)
       return user
     },
     /** While it is off, every request fails as if nothing listened. */

@@ -1,28 +1,29 @@
 import { useEffect, useState } from 'react'
-import { useAppDispatch } from '@/core/store/hooks'
-import { setupEssentialData } from '@/core/store/systemOperations'
+import { useAppStore } from '@/core/store/hooks'
 import { useAppFonts } from '@/design'
-import { loadHomeAhead } from '@/screen/home/homeStart'
 import { Bindings } from './Bindings'
 import { Navigator } from './navigation/Navigator'
+import { Providers } from './Providers'
+import { startUp } from './startUp'
 
 export function Main() {
-  const dispatch = useAppDispatch()
+  const store = useAppStore()
   const [isReady, setIsReady] = useState(false)
-  // Only to have them under way: the navigator waits for them.
+  // Only to have them under way: the providers wait for them.
   useAppFonts()
 
   useEffect(() => {
-    dispatch(setupEssentialData()).then(() => {
-      dispatch(loadHomeAhead())
-      setIsReady(true)
-    })
-  }, [dispatch])
+    const started = startUp(store)
+    started.then(() => setIsReady(true))
+    return () => void started.then((stop) => stop())
+  }, [store])
 
   if (!isReady) return null
   return (
     <>
-      <Navigator />
+      <Providers>
+        <Navigator />
+      </Providers>
       <Bindings />
     </>
   )

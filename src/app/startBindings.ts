@@ -2,7 +2,6 @@ import { Platform } from 'react-native'
 import { app_first_launch, app_launch, app_push_permission_update } from '@/core/analytics/appEvents'
 import { getContentCards, requestContentCards } from '@/core/api/endpoints/braze'
 import { registerPushToken } from '@/core/api/endpoints/push'
-import { fetchAllFeatureFlags } from '@/core/experiments/experimentOperations'
 import { experimentSlice } from '@/core/experiments/experimentSlice'
 import { diffUpdateMasterSet, restoreMasterSet } from '@/core/master/masterOperations'
 import { restoreUUID } from '@/core/store/authOperations'
@@ -13,20 +12,15 @@ import { withErrorHandler } from '@/core/store/hooks'
 import { requestPushPermissions } from '@/core/store/systemOperations'
 import type { AppState, AppStore } from '@/core/store/types'
 import { braze } from '@/platform/braze'
-import { registerAllFlagsListener } from '@/platform/featureFlags'
 import { messaging } from '@/platform/messaging'
 import { notifications } from '@/platform/notifications'
 import { PushAuthorizationStatus } from '@/platform/pushConstants'
 import { addBreadcrumb } from '@/platform/sentry'
-import { sprig } from '@/platform/sprig'
 import type { Subscription } from '@/platform/stand-in/control'
 import { api } from '@/schema/api'
 import { Logger } from '@/util/logger'
+import { loadFlags } from './followServices'
 import { developerRestores, preferenceRestores, type StartUpOperation, userReads } from './startUpOperations'
-
-const loadFlags = createAsyncThunk('app/loadFlags', async (_, { dispatch }) => {
-  sprig.setVisitorAttributes(await dispatch(fetchAllFeatureFlags()).unwrap())
-})
 
 const loadContentCards = createAsyncThunk('app/loadContentCards', async (_, { dispatch }) => {
   await dispatch(requestContentCards()).unwrap()
@@ -108,9 +102,9 @@ export function startBindings(store: AppStore) {
     dispatch(handOverPushToken())
   }
 
-  run([restoreUUID, loadFlags])
+  dispatch(restoreUUID())
   const masterData = loadMasterData(store)
-  run([...preferenceRestores, ...developerRestores, getContentCards])
+  run([...preferenceRestores, ...developerRestores])
   readUser()
   // The icon still shows the last run's count, which no change corrects if nothing is unread now.
   showOnAppIcon(0)
@@ -122,8 +116,6 @@ export function startBindings(store: AppStore) {
     braze.subscribeToInAppMessage(() =>
       addBreadcrumb({ category: 'log', level: 'info', message: 'braze_in_app_message_received' }),
     ),
-    braze.addListener('contentCardsUpdated', () => dispatch(getContentCards())),
-    registerAllFlagsListener((changedNames) => changedNames.length > 0 && dispatch(fetchAllFeatureFlags())),
     onChange(
       store,
       (state) => state.system.userDataResets,

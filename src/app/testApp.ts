@@ -2,13 +2,14 @@ import { onTestFinished } from 'vitest'
 import { logout, updateUserToken } from '@/core/store/authOperations'
 import { storeRegistry } from '@/core/store/storeRegistry'
 import { setupEssentialData } from '@/core/store/systemOperations'
-import { configureI18n } from '@/locales/i18n'
+import { configureI18n } from '@/locales/configureI18n'
 import { configureSentry } from '@/platform/sentry'
 import { standInControl } from '@/platform/stand-in/control'
 import { createControlClient } from '../../backend/control/controlClient.ts'
 import { startBackend } from '../../backend/server.ts'
 import { configureCopyOnWrite } from './configureCopyOnWrite'
 import { createStore } from './createStore'
+import { followServices } from './followServices'
 import { reducer } from './rootReducer'
 import { startBindings } from './startBindings'
 
@@ -32,12 +33,15 @@ export async function startTestApp({ signedInAs, withBindings }: Options = {}) {
   configureSentry()
 
   let store = createStoreFor(backend.origin)
-  let stopBindings: (() => void) | undefined
+  let stops: (() => void)[] = []
+  const stopBindings = () => {
+    for (const stop of stops) stop()
+  }
 
   async function launch() {
     storeRegistry.set(store)
     await store.dispatch(setupEssentialData())
-    if (withBindings) stopBindings = startBindings(store)
+    if (withBindings) stops = [followServices(store), startBindings(store)]
   }
 
   async function signIn(email: string) {
@@ -47,7 +51,7 @@ export async function startTestApp({ signedInAs, withBindings }: Options = {}) {
   }
 
   onTestFinished(async () => {
-    stopBindings?.()
+    stopBindings()
     // Aborts whatever still runs, so that it cannot write into the next test's phone.
     await store.dispatch(logout())
     await backend.close()
@@ -65,7 +69,7 @@ export async function startTestApp({ signedInAs, withBindings }: Options = {}) {
     signIn,
     /** A new run of the app with what the phone has stored. */
     restart() {
-      stopBindings?.()
+      stopBindings()
       store = createStoreFor(backend.origin)
       return launch()
     },

@@ -1,5 +1,4 @@
 import i18next, { type InitOptions } from 'i18next'
-import { initReactI18next } from 'react-i18next'
 import { Logger } from '@/util/logger'
 import { en, type Placeholders, type PlainKey, type PluralKey } from './generated/texts'
 
@@ -41,12 +40,13 @@ export const i18nConfig: InitOptions = {
   },
 }
 
-export function configureI18n() {
-  if (!i18next.isInitialized) i18next.use(initReactI18next).init(i18nConfig)
+export function getI18n() {
+  if (!i18next.isInitialized) i18next.init(i18nConfig)
+  return i18next
 }
 
 /** For code outside components; components take `t` from `useTranslation()`. */
 export const t: Translate = (key: TextKey | TemplateKey, values?: SpareValues) => {
-  configureI18n()
-  return Reflect.apply(i18next.t, i18next, [key, values])
+  const i18n = getI18n()
+  return Reflect.apply(i18n.t, i18n, [key, values])
 }

@@ -1,56 +1,80 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { type App, startApp } from '../../journeys/support/app.ts'
-import { EXPO_ENV, folderOf } from '../bundle.ts'
+import { folderOf, WEB_ENV } from '../bundle.ts'
 import { launchChromium } from '../chromium.ts'
 import { run } from '../run.ts'
 import { median, report } from './report.ts'
 
 const BARE = 'dist/bare'
-const RUNS = 7
+const RUNS = 21
 
 mkdirSync(BARE, { recursive: true })
 writeFileSync(`${BARE}/index.html`, '<!doctype html><div id="root"></div><script src="/index.js" defer></script>')
 run(
   `expo export:embed --platform web --dev false --minify true --entry-file tools/bench/BareScreen.tsx --bundle-output ${BARE}/index.js`,
   {
-    env: EXPO_ENV,
+    env: WEB_ENV,
     stdio: 'ignore',
   },
 )
 
-/** From the start of the navigation until the first photo of an item has loaded. */
-async function timeToFirstPhoto({ page, open }: App) {
-  await open()
-  return page.evaluate<number>('firstPhoto')
+/** From the start of the navigation until an item's photo has loaded, is on the screen, and is part of a live tile. */
+type Times = { loaded: number; painted: number; live: number }
+
+declare global {
+  var firstPhoto: { [Moment in keyof Times]: PromiseWithResolvers<number> }
+}
+
+function watchPhotos() {
+  const moment = () => Promise.withResolvers<number>()
+  globalThis.firstPhoto = { loaded: moment(), painted: moment(), live: moment() }
+
+  function onLoad({ target }: Event) {
+    if (!(target instanceof HTMLImageElement) || !target.src.includes('/img/photo/')) return
+    firstPhoto.loaded.resolve(performance.now())
+    if (!target.closest('[inert]')) firstPhoto.live.resolve(performance.now())
+  }
+  document.addEventListener('load', onLoad, true)
+
+  // The browser reports the painting of elements that are marked by then.
+  new MutationObserver(() => {
+    for (const photo of document.querySelectorAll('img[src*="/img/photo/"]')) photo.setAttribute('elementtiming', '')
+  }).observe(document, { subtree: true, childList: true })
+  new PerformanceObserver((entries) => {
+    for (const { startTime } of entries.getEntries()) firstPhoto.painted.resolve(startTime)
+  }).observe({ type: 'element' })
 }
 
 async function startWatched(folder: string) {
   const app = await startApp({ folder, browser })
-  await app.page.addInitScript(`globalThis.firstPhoto = new Promise((resolve) => document.addEventListener('load',
-    ({ target }) => target.src?.includes('/img/photo/') && resolve(performance.now()), true))`)
+  await app.page.addInitScript(watchPhotos)
   return app
 }
 
-async function coldStart(app: App) {
-  await app.page.evaluate('localStorage.clear()')
-  await app.page.goto('about:blank')
-  await (await app.page.context().newCDPSession(app.page)).send('Network.clearBrowserCache')
-  return timeToFirstPhoto(app)
+async function coldStart({ page, origin }: App): Promise<Times> {
+  await (await page.context().newCDPSession(page)).send('Network.clearBrowserCache')
+  await page.goto(origin)
+  const times = await page.evaluate(async () => ({
+    loaded: await firstPhoto.loaded.promise,
+    painted: await firstPhoto.painted.promise,
+    live: await firstPhoto.live.promise,
+  }))
+  await page.waitForLoadState('networkidle')
+  await page.evaluate('localStorage.clear()')
+  await page.goto('about:blank')
+  return times
 }
 
 const browser = await launchChromium()
 const [bare, home] = [await startWatched(BARE), await startWatched(folderOf('web'))]
-const times = { bare: [] as number[], home: [] as number[] }
+const rounds: Record<'bare' | 'home', Times>[] = []
 
+for (let round = 0; round <= RUNS; round++) rounds.push({ bare: await coldStart(bare), home: await coldStart(home) })
 // The first round warms the backends.
-await timeToFirstPhoto(bare)
-await timeToFirstPhoto(home)
-for (let round = 0; round < RUNS; round++) {
-  times.bare.push(await coldStart(bare))
-  times.home.push(await coldStart(home))
-  await home.page.waitForLoadState('networkidle')
-}
+rounds.shift()
 
+await home.open()
+await home.page.waitForLoadState('networkidle')
 await home.control.clearLogs()
 const refresh = home.page.getByRole('button', { name: 'Refresh' })
 await Promise.all([home.page.waitForResponse(/\/v1\/home\?/), refresh.click()])
@@ -60,7 +84,12 @@ const requests = (await home.control.requests()).filter(({ path }) => path !== '
 await Promise.all([bare.close(), home.close()])
 await browser.close()
 
-const [bareMs, homeMs] = [median(times.bare), median(times.home)]
-const detail = `${Math.round(homeMs)} ms against ${Math.round(bareMs)} ms`
-report('Home: time to the first photo, in bare screens', homeMs / bareMs, { atMost: 2 }, detail)
+const ms = (screen: 'bare' | 'home', moment: keyof Times) => median(rounds.map((round) => round[screen][moment]))
+
+for (const moment of ['loaded', 'painted'] as const) {
+  const [bareMs, homeMs] = [ms('bare', moment), ms('home', moment)]
+  const detail = `${Math.round(homeMs)} ms against ${Math.round(bareMs)} ms`
+  report(`Home: first photo ${moment}, in bare screens`, homeMs / bareMs, { atMost: 2 }, detail)
+}
+console.log(`     Home takes presses after ${Math.round(ms('home', 'live'))} ms`)
 report('Home: requests for one pull', requests.length, { atMost: 1 })

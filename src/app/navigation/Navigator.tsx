@@ -3,7 +3,6 @@ import { DefaultTheme, NavigationContainer, type NavigationState, type Theme } f
 import { useState } from 'react'
 import { StatusBar, StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
-import { AuthContextProvider } from '@/core/account/AuthContextProvider'
 import { navigationContainerRef } from '@/core/navigation/navigationContainerRef'
 import { CommonScreensContext } from '@/core/navigation/useCommonScreens'
 import { useAppStore } from '@/core/store/hooks'
@@ -12,7 +11,7 @@ import { devGallery } from '@/screen/gallery/devGallery'
 import './devHandles'
 import { AlertHost } from '@/core/ui/AlertHost'
 import { CustomToastProvider } from '@/core/ui/toast/CustomToastProvider'
-import { colors, DialogProvider, ScreenDimensionsProviders } from '@/design'
+import { colors, DialogProvider } from '@/design'
 import { registerNavigationContainer } from '@/platform/sentry'
 import { RootStackNavigator } from './RootStackNavigator'
 import { screensIn } from './screens'
@@ -36,18 +35,14 @@ let lastState: NavigationState | undefined
 
 export function Navigator() {
   return (
-    <GestureHandlerRootView style={styles.root}>
+    <GestureHandlerRootView testID="app" style={styles.root}>
       <StatusBar animated barStyle="dark-content" />
-      <ScreenDimensionsProviders>
-        <AuthContextProvider>
-          <DialogProvider>
-            <CustomToastProvider>
-              <Container />
-            </CustomToastProvider>
-          </DialogProvider>
-        </AuthContextProvider>
-        <AlertHost />
-      </ScreenDimensionsProviders>
+      <DialogProvider>
+        <CustomToastProvider>
+          <Container />
+        </CustomToastProvider>
+      </DialogProvider>
+      <AlertHost />
     </GestureHandlerRootView>
   )
 }

@@ -7,6 +7,12 @@ import { browserFontScale } from './browser'
 import { FullBleedGrids, Grids } from './grids'
 import { FullBleedGridsContext, GridsContext } from './useGrids'
 
+// Without metrics the provider draws nothing until it has measured. A page lies within the safe area.
+const pageMetrics = {
+  frame: { x: 0, y: 0, ...Dimensions.get('window') },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+}
+
 export function ScreenDimensionsProviders({ children }: { children: ReactNode }) {
   const { width, scale, fontScale: systemFontScale } = useWindowDimensions()
   const [override, overrideFontScale] = useState<number>()
@@ -21,7 +27,7 @@ export function ScreenDimensionsProviders({ children }: { children: ReactNode })
 
   if (!useAppFonts()) return null
   return (
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics ?? pageMetrics}>
       <FontScaleContext value={fontScaling}>
         <GridsContext value={grids}>
           <FullBleedGridsContext value={fullBleedGrids}>{children}</FullBleedGridsContext>

@@ -1,14 +1,13 @@
 import { useScrollToTop } from '@react-navigation/native'
-import { memo, useCallback, useMemo, useRef } from 'react'
+import { useCallback, useRef } from 'react'
 import { FlatList, type ScrollViewProps, StyleSheet, View } from 'react-native'
 import { BrazeHeaderBanner } from '@/core/content-cards/BrazeHeaderBanner'
-import { Boundary } from '@/core/ui/Boundary'
 import { NextPageFooter } from '@/core/ui/item-grid/NextPageFooter'
 import { RefreshControl, useFullBleedGrids } from '@/design'
 import type { api } from '@/schema/api'
 import { HomeLayoutPlaceholder } from './HomeLayoutPlaceholder'
+import { HomeRow } from './HomeRow'
 import { useHomeComponentImpression } from './hooks/useHomeComponentImpression'
-import { HomeComponentTrackingContext } from './hooks/useHomeComponentTracking'
 import { useHomePage } from './hooks/useHomePage'
 import { type SectionRow, useSections } from './hooks/useSections'
 
@@ -27,7 +26,7 @@ export function HomeLayout({ tab, contentContainerStyle, ...scrollProps }: Props
   const itemsPerRow = useFullBleedGrids().numItemsPerRow()
   const list = useRef<FlatList<SectionRow>>(null)
   useScrollToTop(list)
-  const renderRow = useCallback(({ item }: { item: SectionRow }) => <Row tab={tab} row={item} />, [tab])
+  const renderRow = useCallback(({ item }: { item: SectionRow }) => <HomeRow tab={tab} row={item} />, [tab])
 
   if (!page.hasPage) {
     return <View style={styles.page}>{page.errorScreenOverlay ?? <HomeLayoutPlaceholder tab={tab} />}</View>
@@ -57,15 +56,6 @@ export function HomeLayout({ tab, contentContainerStyle, ...scrollProps }: Props
     />
   )
 }
-
-const Row = memo(function Row({ tab, row: { componentIndex, element } }: { tab: api.HomeTab; row: SectionRow }) {
-  const tracking = useMemo(() => ({ tab, componentIndex }), [tab, componentIndex])
-  return (
-    <HomeComponentTrackingContext value={tracking}>
-      <Boundary resetKey={element}>{element}</Boundary>
-    </HomeComponentTrackingContext>
-  )
-})
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

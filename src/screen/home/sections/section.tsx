@@ -1,4 +1,4 @@
-import type { ComponentType, ReactElement } from 'react'
+import { type ComponentType, createElement, type ReactElement } from 'react'
 import type { api } from '@/schema/api'
 
 type Place = { contents: api.HomeContents; index: number; tab: api.HomeTab; itemsPerRow: number }
@@ -15,5 +15,5 @@ export const rowsOf =
     return content ? toRows(content, place) : []
   }
 
-export const oneRow = <Content,>(find: FindContent<Content>, Component: ComponentType<{ content: Content }>) =>
-  rowsOf(find, (content) => [<Component key="body" content={content} />])
+export const oneRow = <Content,>(find: FindContent<Content>, getComponent: () => ComponentType<{ content: Content }>) =>
+  rowsOf(find, (content) => [createElement(getComponent(), { key: 'body', content })])

@@ -1,0 +1,1 @@
+export { showApp as launch } from './showApp'

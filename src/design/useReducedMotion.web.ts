@@ -1,0 +1,3 @@
+const isReduced = matchMedia('(prefers-reduced-motion: reduce)').matches
+
+export const useReducedMotion = () => isReduced
