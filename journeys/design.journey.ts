@@ -1,6 +1,8 @@
 import { expect } from 'vitest'
 import type { App } from './support/app.ts'
 import { journey } from './support/journey.ts'
+import { hardToPress } from './support/reach.ts'
+import { pull } from './support/refresh.ts'
 
 const button = ({ page }: App, name: string) => page.getByRole('button', { name, exact: true })
 
@@ -74,7 +76,7 @@ journey('a failed load covers an empty list, and is a toast over a full one', as
   await app.open('/gallery/loading-empty-failed')
   await button(app, 'Try again').click()
   await page.getByText('Walnut side table').click()
-  await button(app, 'Refresh').click()
+  await pull(app)
   await page.getByText("We couldn't refresh this list.").waitFor()
   expect(await button(app, 'Try again').count()).toBe(0)
 })
@@ -89,8 +91,10 @@ journey('the refresh button takes no room, and shows only while the mouse is nea
   await expect.poll(isShown).toBe(true)
   const [list, disc] = await Promise.all([grid.boundingBox(), refresh.boundingBox()])
   expect(disc?.y).toBeGreaterThan(list?.y ?? Number.NaN)
+  expect(await hardToPress(refresh.locator('..'))).toEqual([])
   await grid.hover({ position: { x: 40, y: 300 } })
   await expect.poll(isShown).toBe(false)
+  expect(await refresh.evaluate((node) => getComputedStyle(node).pointerEvents)).toBe('none')
 })
 
 journey(

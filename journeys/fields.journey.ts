@@ -113,3 +113,15 @@ journey('the brand selector jumps to a letter, forgives a slip and offers to add
   await page.getByText('request: Amberland').waitFor()
   await page.getByRole('button', { name: 'Amberlund' }).waitFor()
 })
+
+journey('a press beside the text focuses its field, and keeps the focus there', async ({ page, open }) => {
+  await open('/gallery/form-fields')
+  const focused = page.locator('input:focus')
+  await page.getByText('+1', { exact: true }).click()
+  expect(await focused.inputValue()).toBe('503555')
+
+  await page.getByText('+1', { exact: true }).hover()
+  await page.mouse.down()
+  expect(await focused.count()).toBe(1)
+  await page.mouse.up()
+})

@@ -5,6 +5,7 @@ import { PHONE } from './support/app.ts'
 import { button, eventsOf, heading, onHomePages, scrollTo, scrollUntil, toasts } from './support/composedPages.ts'
 import { journey } from './support/journey.ts'
 import { bottomTab, currentRoute, expectRoute, goBack, openRoute } from './support/navigation.ts'
+import { pull } from './support/refresh.ts'
 import { tilesOf, topTab } from './support/tiles.ts'
 
 const ANA = 'ana@example.com'
@@ -72,7 +73,7 @@ journey(
     await app.open()
     await heading(app, 'Popular right now').waitFor()
     await app.setBackendReachable(false)
-    await button(app, 'Refresh').click()
+    await pull(app)
     await toasts(app).waitFor()
     expect(await toasts(app).count()).toBe(1)
     expect(await heading(app, 'Popular right now').isVisible()).toBe(true)

@@ -87,3 +87,34 @@ journey('Meetup shows items near the chosen area and remembers it', async (app) 
   await tilesOf(app, 'meetup').getByRole('img').first().click()
   await expectRoute(app, 'ItemDetail', { source: { additionalSources: ['Home', 'Meetup'] } })
 })
+
+async function viewManyItems({ backend, control }: App, email: string) {
+  const headers = { Authorization: `Bearer ${(await control.signIn(email)).token.accessToken}` }
+  const items = (await control.findItems({ status: 'ON_SALE' })).slice(0, 70)
+  await Promise.all(items.map(({ id }) => fetch(`${backend.origin}/v1/item/${id}/details`, { headers })))
+}
+
+const FURTHER_PAGES = [
+  { tab: 'Meetup', grid: 'meetup', path: MEETUP },
+  { tab: 'Recently viewed', grid: 'history', path: '/v1/recently_viewed/items' },
+]
+
+for (const { tab, grid, path } of FURTHER_PAGES) {
+  journey(`${tab} asks for a failed page again at the next end, and not before`, async (app) => {
+    const { page, control } = app
+    await viewManyItems(app, 'ana@example.com')
+    await app.openAs('ana@example.com')
+    await topTab(app, tab).click()
+    await tilesOf(app, grid).first().hover()
+    const first = await firstName(app, grid)
+    await control.clearLogs()
+    await control.addFault({ kind: 'crash', path, times: 1 })
+    const statuses = async () => (await control.requests({ path })).map(({ status }) => status)
+
+    await scrollUntil(app, () => button(app, 'Try again').isVisible())
+    await page.mouse.wheel(0, -10_000)
+    await expect.poll(() => firstName(app, grid)).toBe(first)
+    expect(await statuses()).toEqual([500])
+    await scrollUntil(app, async () => (await statuses()).includes(200))
+  })
+}

@@ -3,6 +3,7 @@ import { testIDs } from '../src/design/testIDs.ts'
 import { type App, DESKTOP } from './support/app.ts'
 import { journey } from './support/journey.ts'
 import { bottomTab, expectRoute, goBack, isRouteOpen, openRoute } from './support/navigation.ts'
+import { pull } from './support/refresh.ts'
 import { button, signIn } from './support/signIn.ts'
 
 const [ANA, BEN, CORA] = ['ana@example.com', 'ben@example.com', 'cora@example.com'] as const
@@ -112,7 +113,7 @@ journey('a tile’s photo, title and price show before any answer; a failed load
   await expect.poll(() => control.events({ eventId: 'item_view' })).toHaveLength(1)
 
   await control.addFault({ kind: 'refuse', path: DETAILS, message: 'Not right now.' })
-  await button(app, 'Refresh').click()
+  await pull(app)
   await text(app, 'Not right now.').waitFor()
   await scrollTo(app, 'Try again')
   await control.clearFaults()

@@ -2,6 +2,7 @@ import { expect } from 'vitest'
 import type { App } from './support/app.ts'
 import { journey } from './support/journey.ts'
 import { bottomTab, expectRoute, goBack, openRoute } from './support/navigation.ts'
+import { pull } from './support/refresh.ts'
 import { button, signIn } from './support/signIn.ts'
 import { expectTiles, tileNames, tilesOf, topTab } from './support/tiles.ts'
 
@@ -11,7 +12,6 @@ const HISTORY = '/v1/likes/history'
 
 const hearts = (app: App) => button(app, 'Unlike item')
 const likedTab = (app: App) => tilesOf(app, 'myLikes')
-const pull = (app: App) => button(app, 'Refresh').click()
 
 async function openLikes(app: App, email = ANA) {
   await app.openAs(email)

@@ -4,6 +4,7 @@ import type { App } from './support/app.ts'
 import { button, eventsOf, heading, onHomePages, scrollTo, scrollUntil, toasts } from './support/composedPages.ts'
 import { journey } from './support/journey.ts'
 import { bottomTab, currentRoute, expectRoute, goBack, isRouteOpen, openRoute } from './support/navigation.ts'
+import { pull } from './support/refresh.ts'
 import { tilesOf } from './support/tiles.ts'
 
 const text = ({ page }: App, words: string | RegExp) => page.getByText(words, { exact: true }).filter({ visible: true })
@@ -143,7 +144,7 @@ journey('Home’s picture leads to its featured page, which fails, recovers and 
   await expectEvents(app, 'featured_page_view', [{ featuredPageId: 'slow-sundays', componentIds: { length: 6 } }])
 
   await app.control.addFault({ kind: 'crash', path, times: 1 })
-  await button(app, 'Refresh').click()
+  await pull(app)
   await toasts(app).waitFor()
 
   await button(app, 'Guitars').click()

@@ -1,5 +1,6 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { type App, startApp } from '../../journeys/support/app.ts'
+import { pull } from '../../journeys/support/refresh.ts'
 import { folderOf, WEB_ENV } from '../bundle.ts'
 import { launchChromium } from '../chromium.ts'
 import { run } from '../run.ts'
@@ -77,7 +78,7 @@ await home.open()
 await home.page.waitForLoadState('networkidle')
 await home.control.clearLogs()
 const refresh = home.page.getByRole('button', { name: 'Refresh' })
-await Promise.all([home.page.waitForResponse(/\/v1\/home\?/), refresh.click()])
+await Promise.all([home.page.waitForResponse(/\/v1\/home\?/), pull(home)])
 await refresh.waitFor()
 const requests = (await home.control.requests()).filter(({ path }) => path !== '/v1/track')
 

@@ -20,6 +20,9 @@ const sizes = {
   small: { typography: 'h6', paddingVertical: 7, hitSlop: { top: 6, bottom: 6 } },
 } as const
 
+// Without its padding a small button stands so close to what follows that this covers the slop below.
+const PULLED_OUT_SLOP = { top: 12, bottom: 6 }
+
 const iconGaps = { regular: spacings.tiny, small: spacings.micro }
 
 export type TextButtonSize = keyof typeof sizes
@@ -71,7 +74,7 @@ export function TextButton({
         accessibilityState={accessibilityState}
         android_ripple={{ color: looks.android_rippleColor }}
         disabled={disabled}
-        hitSlop={hitSlop}
+        hitSlop={hitSlop && omitPadding ? PULLED_OUT_SLOP : hitSlop}
         style={({ pressed }) => [
           styles.button,
           looks[controlState(disabled, pressed)].container,

@@ -10,6 +10,9 @@ interface Props {
   onPress?: () => void
 }
 
+/** For the row that holds a help button: what follows the row would cover the lower part of the button's reach. */
+export const holdsHelpButton = { zIndex: 1 } as const
+
 /** A small question mark that explains itself in a tooltip. */
 export function HelpButton({ message, onPress }: Props) {
   const { t } = useTranslation()

@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react'
 import { useTranslation } from 'react-i18next'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { FieldFrame, useInputRef } from '../input/FieldFrame'
 import { growsWithText } from '../input/growsWithText'
 import { TextInput, type TextInputProps } from '../input/TextInput'
 import { Text } from '../text/Text'
 import { colors } from '../tokens/colors'
 import { spacings } from '../tokens/spacings'
 import { CharacterCount, TEXT_AREA_MIN_HEIGHT, useFieldFocus } from './fieldParts'
-import { HelpButton } from './HelpButton'
+import { HelpButton, holdsHelpButton } from './HelpButton'
 
 export type LabeledTextInputProps = Omit<TextInputProps, 'style'> & {
   title?: string
@@ -30,6 +31,7 @@ const underlines = StyleSheet.create({
 })
 
 export function LabeledTextInput({
+  ref,
   title,
   errorMessage,
   hintMessage,
@@ -44,6 +46,7 @@ export function LabeledTextInput({
   ...props
 }: LabeledTextInputProps) {
   const { t } = useTranslation()
+  const input = useInputRef(ref)
   const { value, maxLength, multiline } = props
   const { isFocused, focusHandlers } = useFieldFocus({ onFocus, onBlur })
   const isWrong = !isFocused && Boolean(errorMessage) && value !== ''
@@ -52,7 +55,7 @@ export function LabeledTextInput({
 
   return (
     <View style={style}>
-      <View style={styles.row}>
+      <View style={[styles.row, holdsHelpButton]}>
         <Text typography="h6" color={isWrong ? 'negative' : 'black'} style={styles.title}>
           {title}
         </Text>
@@ -66,10 +69,11 @@ export function LabeledTextInput({
         )}
         {maxLength !== undefined && <CharacterCount value={value} maxLength={maxLength} />}
       </View>
-      <View style={[styles.row, styles.inputRow]}>
+      <FieldFrame input={input} disabled={props.editable === false} style={[styles.row, styles.inputRow]}>
         <View style={[styles.underline, isWrong ? underlines.wrong : calmUnderline]} />
         {start}
         <TextInput
+          ref={input}
           typography="p2"
           accessibilityLabel={title}
           numberOfLines={multiline ? 4 : 1}
@@ -78,7 +82,7 @@ export function LabeledTextInput({
           {...props}
         />
         {end}
-      </View>
+      </FieldFrame>
       {message ? (
         <Text typography="p4" color={isWrong ? 'negative' : 'mediumGray'} aria-live="polite">
           {message}

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { useTranslation } from 'react-i18next'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewProps, type ViewStyle } from 'react-native'
 import { IconButton } from '../button/IconButton'
+import { FieldFrame, useInputRef } from '../input/FieldFrame'
 import { growsWithText } from '../input/growsWithText'
 import { keepsFieldFocused } from '../input/keepsFieldFocused'
 import { TextInput, type TextInputProps } from '../input/TextInput'
@@ -9,7 +10,7 @@ import { Text } from '../text/Text'
 import { colors } from '../tokens/colors'
 import { spacings } from '../tokens/spacings'
 import { CharacterCount, TEXT_AREA_MIN_HEIGHT, useFieldFocus } from './fieldParts'
-import { HelpButton } from './HelpButton'
+import { HelpButton, holdsHelpButton } from './HelpButton'
 
 export type TextFieldProps = Omit<TextInputProps, 'style'> & {
   kind: 'text' | 'textarea'
@@ -36,6 +37,7 @@ export type TextFieldProps = Omit<TextInputProps, 'style'> & {
 }
 
 export function TextField({
+  ref,
   kind,
   label,
   optionalLabel,
@@ -61,18 +63,20 @@ export function TextField({
   ...props
 }: TextFieldProps) {
   const { t } = useTranslation()
+  const input = useInputRef(ref)
   const { value, maxLength, onChangeText } = props
   const { isFocused, focusHandlers } = useFieldFocus({ onFocus, onBlur })
   const isTextArea = kind === 'textarea'
   const isWrong = helperText?.pattern === 'error'
   const calmColor = isFocused || noFocusDividerColor ? dividerColor : colors.lightGray
   const canClear = !hideClearButton && isFocused && Boolean(value) && props.editable !== false
+  const isForShow = props.editable === false || props.pointerEvents === 'none'
   const count = maxLength !== undefined && !hideCharacterCount && <CharacterCount value={value} maxLength={maxLength} />
 
   return (
     <View style={style}>
       {label ? (
-        <View style={styles.labelRow}>
+        <View style={[styles.labelRow, holdsHelpButton]}>
           <Text typography="h6" style={styles.label}>
             {label}
           </Text>
@@ -87,22 +91,19 @@ export function TextField({
           {count}
         </View>
       ) : null}
-      <View style={styles.textContainer}>
+      <FieldFrame input={input} disabled={isForShow} hitSlop={HIT_SLOP} style={styles.textContainer}>
         {prefix ? (
           <View style={styles.prefix}>
             {typeof prefix === 'string' ? <Text typography={typography}>{prefix}</Text> : prefix}
           </View>
         ) : null}
         <TextInput
+          ref={input}
           typography={typography}
           multiline={isTextArea}
           accessibilityLabel={label ?? props.placeholder}
           importantForAccessibility={textInput_importantForAccessibility}
-          style={[
-            styles.text,
-            isTextArea ? [styles.area, { minHeight: textAreaMinHeight }] : styles.line,
-            textInputStyle,
-          ]}
+          style={[styles.text, isTextArea && [styles.area, { minHeight: textAreaMinHeight }], textInputStyle]}
           {...focusHandlers}
           {...props}
         />
@@ -124,7 +125,7 @@ export function TextField({
         )}
         {!label && !isTextArea && count}
         {trailingIcon ? <View style={styles.adornment}>{trailingIcon}</View> : null}
-      </View>
+      </FieldFrame>
       {!label && isTextArea && count && <View style={styles.textContainer}>{count}</View>}
       {showDivider && <View style={[styles.divider, { backgroundColor: isWrong ? colors.negative : calmColor }]} />}
       {helperText?.text ? (
@@ -142,7 +143,7 @@ export function TextField({
 }
 
 // Makes a line of text 44 high for the finger, without taking room.
-const REACH = 11
+const HIT_SLOP = { top: 14 }
 
 const styles = StyleSheet.create({
   labelRow: { flexDirection: 'row', alignItems: 'center', gap: spacings.micro, marginBottom: spacings.xSmall },
@@ -150,7 +151,6 @@ const styles = StyleSheet.create({
   textContainer: { flexDirection: 'row', alignItems: 'center', paddingBottom: spacings.tiny },
   prefix: { marginEnd: spacings.tiny },
   text: { flex: 1 },
-  line: { paddingVertical: REACH, marginVertical: -REACH },
   area: { textAlignVertical: 'top', ...growsWithText },
   adornment: { marginStart: spacings.micro },
   clear: { marginStart: spacings.tiny },

@@ -8,6 +8,7 @@ import { testIDs } from '../testIDs'
 import { maxFontSizeMultipliers } from '../text/fontScale'
 import { colors } from '../tokens/colors'
 import { spacings } from '../tokens/spacings'
+import { FieldFrame } from './FieldFrame'
 import { keepsFieldFocused } from './keepsFieldFocused'
 import { TextInput, type TextInputHandle, type TextInputProps } from './TextInput'
 
@@ -78,43 +79,45 @@ export function SearchBar({
   return (
     <View testID={ids.ID} {...props} style={[styles.row, style]}>
       {start ? <View style={styles.start}>{start}</View> : null}
-      <Frame style={styles.frame}>
-        {!isFocused && !start && (
-          <IconButton
-            type={{ name: 'iconOnly' }}
-            iconKind="search_24"
-            accessibilityLabel={t('accessibility:search')}
-            testID={ids.searchButton.ID}
-            style={styles.spaced}
-            onPress={() => input.current?.focus()}
+      <FieldFrame input={input} style={styles.fill}>
+        <Frame style={styles.frame}>
+          {!isFocused && !start && (
+            <IconButton
+              type={{ name: 'iconOnly' }}
+              iconKind="search_24"
+              accessibilityLabel={t('accessibility:search')}
+              testID={ids.searchButton.ID}
+              style={styles.spaced}
+              onPress={() => input.current?.focus()}
+            />
+          )}
+          <TextInput
+            ref={input}
+            testID={ids.textInput.ID}
+            typography="p2"
+            maxFontSizeMultiplier={maxFontSizeMultipliers.standard}
+            returnKeyType="search"
+            autoCapitalize="none"
+            autoCorrect={false}
+            autoFocus={autoFocus}
+            enablesReturnKeyAutomatically={enablesReturnKeyAutomatically}
+            placeholder={placeholder ?? t('search:search-for-anything')}
+            value={value}
+            style={[styles.field, !isFocused && styles.spaced]}
+            onChangeText={onChangeText}
+            onSubmitEditing={onSubmitEditing}
+            onFocus={(event) => {
+              markFocused(true)
+              onFocus?.(event)
+            }}
+            onBlur={(event) => {
+              markFocused(false)
+              onBlur?.(event)
+            }}
           />
-        )}
-        <TextInput
-          ref={input}
-          testID={ids.textInput.ID}
-          typography="p2"
-          maxFontSizeMultiplier={maxFontSizeMultipliers.standard}
-          returnKeyType="search"
-          autoCapitalize="none"
-          autoCorrect={false}
-          autoFocus={autoFocus}
-          enablesReturnKeyAutomatically={enablesReturnKeyAutomatically}
-          placeholder={placeholder ?? t('search:search-for-anything')}
-          value={value}
-          style={[styles.field, !isFocused && styles.spaced]}
-          onChangeText={onChangeText}
-          onSubmitEditing={onSubmitEditing}
-          onFocus={(event) => {
-            markFocused(true)
-            onFocus?.(event)
-          }}
-          onBlur={(event) => {
-            markFocused(false)
-            onBlur?.(event)
-          }}
-        />
-        {isFocused && value !== '' && <ClearButton onPress={clear} />}
-      </Frame>
+          {isFocused && value !== '' && <ClearButton onPress={clear} />}
+        </Frame>
+      </FieldFrame>
     </View>
   )
 }
@@ -137,8 +140,8 @@ const ClearButton = memo(function ClearButton({ onPress }: { onPress: () => void
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: spacings.tiny },
   start: { paddingEnd: spacings.xxSmall },
+  fill: { flex: 1 },
   frame: {
-    flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     paddingStart: spacings.xSmall,

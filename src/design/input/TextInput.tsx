@@ -124,6 +124,7 @@ function moveCursor(field: TextInputHandle | null, position: number) {
 }
 
 const styles = StyleSheet.create({
-  // A browser's field keeps its natural width in a row unless it may shrink.
-  reset: Platform.select({ android: { padding: 0 }, web: { minWidth: 0 }, default: {} }),
+  // A browser's field keeps its natural width in a row unless it may shrink, and lies under its frame's hit slop
+  // unless it is positioned.
+  reset: Platform.select({ android: { padding: 0 }, web: { minWidth: 0, position: 'relative' }, default: {} }),
 })

@@ -1,8 +1,12 @@
 import { Platform } from 'react-native'
 
+function keepFocus(event: Event) {
+  const isOnInput = event.target instanceof Element && event.target.matches('input, textarea')
+  if (!isOnInput) event.preventDefault()
+}
+
 /**
- * Props for a button that shows only while its field has the focus. The browser moves the focus when the mouse
- * goes down, and the button would be gone before the press ends.
+ * Props for a field's frame and buttons. The browser moves the focus when the mouse goes down, and a button that shows
+ * only while its field has the focus would be gone before the press ends.
  */
-export const keepsFieldFocused: object =
-  Platform.OS === 'web' ? { onMouseDown: (event: Event) => event.preventDefault() } : {}
+export const keepsFieldFocused: object = Platform.OS === 'web' ? { onMouseDown: keepFocus } : {}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View, type ViewProps } from 'react-native'
-import { HelpButton } from '../field/HelpButton'
+import { HelpButton, holdsHelpButton } from '../field/HelpButton'
 import { usePixelRatioFontScale } from '../text/fontScale'
 import { Text, type TextProps } from '../text/Text'
 import { colors } from '../tokens/colors'
@@ -30,7 +30,7 @@ export function SectionTitle({
   const { margin } = useGrids()
   return (
     <View {...props} style={[styles.container, { paddingHorizontal: margin }, style]}>
-      <View style={styles.row}>
+      <View style={[styles.row, holdsHelpButton]}>
         <View style={styles.titleGroup}>
           <Text typography="h3" accessibilityRole="header" testID={titleTestID} style={styles.title} {...textProps}>
             {title}

@@ -11,14 +11,21 @@ const DIAMETER = 28
 /** How far down the list a mouse calls the button. */
 const CALLING_DISTANCE = 96
 const hasMouse = matchMedia('(hover: hover)').matches
-// Not downwards: the first row's own buttons lie there.
-const HIT_SLOP = { top: 4, right: 4, left: 12 }
+// 44 by 44, also where a header's buttons reach 2 into the list.
+const HIT_SLOP = { top: 4, right: 4, bottom: 14, left: 12 }
 
 /**
  * A browser has no pull to refresh, so a button floats in the list's top corner, where it covers least. It shows while
  * the mouse is near or, without a mouse, while the list is at its top. The scroll view arrives as `children`.
  */
-export function RefreshControl({ refreshing, enabled = true, progressViewOffset = 0, children, onRefresh }: Props) {
+export function RefreshControl({
+  refreshing,
+  enabled = true,
+  progressViewOffset = 0,
+  buttonPlace = 'corner',
+  children,
+  onRefresh,
+}: Props) {
   const [isCalled, setIsCalled] = useState(!hasMouse)
   const isShown = isCalled || refreshing
 
@@ -36,7 +43,14 @@ export function RefreshControl({ refreshing, enabled = true, progressViewOffset 
   return (
     <div style={frame} {...calls}>
       {enabled && (hasMouse || isShown) && (
-        <div style={{ ...place, top: progressViewOffset + spacings.micro, opacity: isShown ? 1 : 0 }}>
+        <div
+          style={{
+            ...floating,
+            ...places[buttonPlace],
+            top: progressViewOffset + spacings.micro,
+            ...(!isShown && unseen),
+          }}
+        >
           <Disc refreshing={refreshing} onRefresh={onRefresh} onCalledChange={setIsCalled} />
         </div>
       )}
@@ -57,7 +71,7 @@ const Disc = memo(function Disc({ refreshing, onRefresh, onCalledChange }: DiscP
   ) : (
     <PlatformPressable
       accessibilityLabel={t('accessibility:refresh')}
-      hitSlop={hasMouse ? undefined : HIT_SLOP}
+      hitSlop={HIT_SLOP}
       style={styles.disc}
       onFocus={() => onCalledChange(true)}
       onBlur={() => onCalledChange(!hasMouse)}
@@ -69,7 +83,10 @@ const Disc = memo(function Disc({ refreshing, onRefresh, onCalledChange }: DiscP
 })
 
 const frame = { position: 'relative', display: 'flex', flexDirection: 'column', flexGrow: 1, minHeight: 0 } as const
-const place = { position: 'absolute', right: spacings.micro, zIndex: 1, transition: 'opacity 150ms ease-out' } as const
+const floating = { position: 'absolute', zIndex: 1, transition: 'opacity 150ms ease-out' } as const
+const places = { corner: { right: spacings.micro }, middle: { alignSelf: 'center' } }
+// The keyboard still finds it, but presses go to the first row.
+const unseen = { opacity: 0, pointerEvents: 'none' } as const
 
 const styles = StyleSheet.create({
   disc: {

@@ -38,7 +38,7 @@ export function TooltipBubble({ anchor, side, body, includeCloseButton, onPress,
       onLayout={(event) => setSize(event.nativeEvent.layout)}
     >
       {place && <Arrow tipX={anchor.x + anchor.width / 2 - place.left} bubbleWidth={size.width} side={place.side} />}
-      <Body {...(onPress && { onPress })} style={styles.body}>
+      <Body {...(onPress && { onPress, hitSlop: spacings.xxSmall })} style={styles.body}>
         {typeof body === 'string' ? (
           <Text typography="p3" color="white" style={styles.text}>
             {body}

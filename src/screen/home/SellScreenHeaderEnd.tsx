@@ -100,7 +100,7 @@ function ReferralIcon() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: spacings.xxSmall },
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacings.small },
   pill: {
     paddingVertical: spacings.micro,
     paddingHorizontal: spacings.tiny,

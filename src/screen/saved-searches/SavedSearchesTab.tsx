@@ -58,7 +58,13 @@ export function SavedSearchesTab({ origin = 'favorites' }: { origin?: Origin }) 
         )}
         ItemSeparatorComponent={ListDivider}
         ListEmptyComponent={EmptySavedSearches}
-        refreshControl={<RefreshControl refreshing={isFetching} onRefresh={() => fetchSearchConditions(appliedSort)} />}
+        refreshControl={
+          <RefreshControl
+            buttonPlace="middle"
+            refreshing={isFetching}
+            onRefresh={() => fetchSearchConditions(appliedSort)}
+          />
+        }
         contentContainerStyle={styles.content}
         {...scrollProps}
       />

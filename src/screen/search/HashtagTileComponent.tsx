@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { useCompactNumberFormat } from '@/core/format/numberHooks'
-import { colors, PlatformPressable, spacings, TaggedText } from '@/design'
+import { clipsRipple, colors, PlatformPressable, spacings, TaggedText } from '@/design'
 import type { api } from '@/schema/api'
 
 type Props = { hashtag: api.Hashtag; style?: StyleProp<ViewStyle>; onPress: (name: string) => void }
@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
     paddingVertical: spacings.tiny,
     paddingHorizontal: spacings.xxSmall,
     borderRadius: 8,
-    overflow: 'hidden',
+    ...clipsRipple,
     backgroundColor: colors.paperWhite,
   },
 })

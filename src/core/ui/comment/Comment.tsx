@@ -99,6 +99,7 @@ const AVATAR_COLUMN = 36
 
 const styles = StyleSheet.create({
   comment: { paddingVertical: spacings.tiny },
-  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacings.xSmall },
+  // Raised, or the text would cover its buttons' hit slop.
+  top: { zIndex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacings.xSmall },
   body: { marginTop: spacings.micro, marginStart: AVATAR_COLUMN },
 })

@@ -27,7 +27,7 @@ export function CommentLabeledAvatar({ userId, userName, userPhotoUrl, createTim
     <View style={styles.line}>
       <Pressable
         accessibilityRole="button"
-        hitSlop={spacings.tiny}
+        hitSlop={10}
         style={styles.author}
         onPress={() => navigation.navigate('PublicProfile', { userId })}
       >

@@ -5,6 +5,7 @@ import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppSelector } from '@/core/store/hooks'
 import {
   colors,
+  FieldFrame,
   growsWithText,
   Icon,
   IconButton,
@@ -13,6 +14,7 @@ import {
   TaggedText,
   Text,
   TextInput,
+  type TextInputHandle,
   usePixelRatioFontScale,
 } from '@/design'
 import { useBusyAction } from '@/util/useBusyAction'
@@ -44,6 +46,7 @@ export function ItemDetailCommentsInput({ ownerId, onSend, onFocus }: Props) {
 
 function Field({ placeholder, onSend, onFocus }: Omit<Props, 'ownerId'> & { placeholder: string }) {
   const { t } = useTranslation()
+  const input = useRef<TextInputHandle>(null)
   const [text, setText] = useState('')
   const [isFocused, setIsFocused] = useState(false)
   const { isBusy, run } = useBusyAction()
@@ -59,8 +62,9 @@ function Field({ placeholder, onSend, onFocus }: Omit<Props, 'ownerId'> & { plac
 
   return (
     <View style={styles.column}>
-      <View style={[styles.field, isFocused && styles.focused, isTooLong && styles.wrong]}>
+      <FieldFrame input={input} style={[styles.field, isFocused && styles.focused, isTooLong && styles.wrong]}>
         <TextInput
+          ref={input}
           multiline
           blurOnSubmit={false}
           returnKeyType="default"
@@ -86,7 +90,7 @@ function Field({ placeholder, onSend, onFocus }: Omit<Props, 'ownerId'> & { plac
           style={styles.send}
           onPress={send}
         />
-      </View>
+      </FieldFrame>
       {text !== '' && (
         <TaggedText
           text={t('public-comments:input-char-count', { count: text.length, max: MAX_COMMENT_LENGTH })}

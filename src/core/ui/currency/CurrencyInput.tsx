@@ -1,7 +1,6 @@
-import { useImperativeHandle, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
-import { Platform, Pressable, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
-import { growsWithText, Text, TextInput, type TextInputHandle, type TextInputProps } from '@/design'
+import { Platform, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
+import { FieldFrame, growsWithText, Text, TextInput, type TextInputProps, useInputRef } from '@/design'
 import { type AmountFieldOptions, useAmountField } from './useAmountField'
 
 export type CurrencyInputProps = Omit<TextInputProps, 'value' | 'style' | 'selection'> &
@@ -29,7 +28,7 @@ export function CurrencyInput({
   ...props
 }: CurrencyInputProps) {
   const { t } = useTranslation()
-  const input = useRef<TextInputHandle>(null)
+  const input = useInputRef(ref)
   const field = useAmountField({
     value,
     allowZero,
@@ -41,15 +40,13 @@ export function CurrencyInput({
   })
   const symbol = t('common:currency-symbol')
   const shownPlaceholder = placeholder ?? field.emptyText
-  useImperativeHandle<TextInputHandle | null, TextInputHandle | null>(ref, () => input.current, [])
 
   return (
-    <Pressable
-      accessible={false}
-      tabIndex={-1}
+    <FieldFrame
+      input={input}
+      hitSlop={HIT_SLOP}
       disabled={props.editable === false}
       style={[styles.row, centered && styles.centered, style]}
-      onPress={() => input.current?.focus()}
     >
       <Text typography={typography}>{`${symbol}\u00a0`}</Text>
       <TextInput
@@ -68,9 +65,12 @@ export function CurrencyInput({
         onChangeText={field.onChangeText}
         {...props}
       />
-    </Pressable>
+    </FieldFrame>
   )
 }
+
+// Makes a bare line of text 44 high for the finger.
+const HIT_SLOP = { top: 11, bottom: 11 }
 
 const styles = StyleSheet.create({
   input: { flexShrink: 1, lineHeight: undefined, ...growsWithText },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useFormatCurrency } from '@/core/format/numberHooks'
-import { type ColorKey, HelpButton, spacings, Text, type TypographyKey, testIDs } from '@/design'
+import { type ColorKey, HelpButton, holdsHelpButton, spacings, Text, type TypographyKey, testIDs } from '@/design'
 import { PriceBreakdownRow } from './PriceBreakdownRow'
 
 export interface PriceLine {
@@ -28,7 +28,7 @@ export function PriceBreakdownEntry<Line extends PriceLine>({ item, testID, zero
   const ids = testIDs.components.PriceBreakdownEntry(testID)
 
   return (
-    <PriceBreakdownRow testID={ids.ID}>
+    <PriceBreakdownRow testID={ids.ID} style={item.tooltip ? holdsHelpButton : undefined}>
       <View style={styles.titleArea}>
         <Text typography={titleTypography} color={titleColor} testID={ids.title.ID} style={styles.title}>
           {item.title}

@@ -4,6 +4,7 @@ import {
   type IconButtonType,
   ListItem,
   PlatformPressable,
+  spacings,
   Text,
   TextButton,
   type TextButtonKind,
@@ -35,7 +36,7 @@ export function ButtonsPage() {
         <TextButton kind="text" size="small" title="More" iconKind="down_16" iconPosition="end" iconSpacing="small" />
       </Specimen>
       {Object.entries(ICON_TYPES).map(([name, type]) => (
-        <Specimen key={name} title={`IconButton, ${name}`} layout="row">
+        <Specimen key={name} title={`IconButton, ${name}`} layout="row" style={{ gap: spacings.medium }}>
           <IconButton type={{ ...type, size: 'large' }} iconKind="like_24" accessibilityLabel="Like" />
           <IconButton type={type} iconKind="share_24" accessibilityLabel="Share" />
           <IconButton

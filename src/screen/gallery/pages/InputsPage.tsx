@@ -60,6 +60,6 @@ export function InputsPage() {
 }
 
 const styles = StyleSheet.create({
-  field: { paddingVertical: spacings.tiny, borderBottomWidth: 1, borderColor: colors.lightGray },
+  field: { paddingVertical: spacings.xxSmall, borderBottomWidth: 1, borderColor: colors.lightGray },
   area: { minHeight: 110, textAlignVertical: 'top' },
 })

@@ -4,6 +4,9 @@ import { colors, Image, PHONE_WIDTH_NUM_COLS, Pressable, spacings, Text, useGrid
 import type { api } from '@/schema/api'
 import { ServerText } from './serverContent'
 
+// Upwards only: the next section begins right below.
+const HIT_SLOP = { top: spacings.standard, right: spacings.xxSmall, left: spacings.xxSmall }
+
 export function HomeSingleTileContent({ content: { title, tile } }: { content: api.HomeSingleTileContent }) {
   const { handle } = useDeepLinking('HomeSingleTileContent')
   const { margin, width } = useGrids()
@@ -18,7 +21,7 @@ export function HomeSingleTileContent({ content: { title, tile } }: { content: a
         style={[styles.picture, { width: width(PHONE_WIDTH_NUM_COLS) - spacings.tiny }]}
       />
       <ServerText value={tile.description} style={styles.description} />
-      <Pressable accessibilityRole="button" hitSlop={spacings.xxSmall} onPress={() => handle(tile.link)}>
+      <Pressable accessibilityRole="button" hitSlop={HIT_SLOP} onPress={() => handle(tile.link)}>
         <Text typography="p3" color="mediumGray">
           {tile.ctaText}
         </Text>

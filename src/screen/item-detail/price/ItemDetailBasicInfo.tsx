@@ -49,7 +49,7 @@ function CommentsLink({ itemId, count }: { itemId: string; count: number }) {
   }
 
   return (
-    <Pressable accessibilityRole="link" hitSlop={spacings.xxSmall} onPress={showComments}>
+    <Pressable accessibilityRole="link" hitSlop={14} onPress={showComments}>
       <Text typography="p4" numberOfLines={1} style={styles.link}>
         {count === 0 ? t('public-comments:no-comments-yet') : t('public-comments:count-comments', { count })}
       </Text>
@@ -59,6 +59,7 @@ function CommentsLink({ itemId, count }: { itemId: string; count: number }) {
 
 const styles = StyleSheet.create({
   column: { flex: 1, gap: spacings.micro },
-  timeLine: { flexDirection: 'row', flexWrap: 'wrap', columnGap: spacings.xxSmall },
+  // Raised, or the name would cover the link's hit slop.
+  timeLine: { flexDirection: 'row', flexWrap: 'wrap', columnGap: spacings.xxSmall, zIndex: 1 },
   link: { textDecorationLine: 'underline' },
 })

@@ -90,6 +90,7 @@ function ItemLikeText({ item }: { item: api.Item }) {
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center', gap: spacings.micro },
-  button: { padding: spacings.nano },
+  // Raised, or the count would cover its hit slop.
+  button: { padding: spacings.nano, zIndex: 1 },
   heart: { transform: [{ scale: 1.15 }] },
 })

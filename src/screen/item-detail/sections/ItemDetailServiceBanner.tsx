@@ -4,7 +4,17 @@ import { ItemDetailContext } from '@/core/item/ItemDetailContext'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
 import { useWeb } from '@/core/web/useWeb'
-import { AttributedString, colors, fromAPIColor, Icon, Image, PlatformPressable, spacings, useGrids } from '@/design'
+import {
+  AttributedString,
+  clipsRipple,
+  colors,
+  fromAPIColor,
+  Icon,
+  Image,
+  PlatformPressable,
+  spacings,
+  useGrids,
+} from '@/design'
 import { api } from '@/schema/api'
 
 type Props = { content: api.ItemDetailServiceBannerContent }
@@ -64,7 +74,7 @@ const styles = StyleSheet.create({
     gap: spacings.tiny,
     paddingHorizontal: spacings.xxSmall,
     borderRadius: 8,
-    overflow: 'hidden',
+    ...clipsRipple,
   },
   texts: { flex: 1 },
   arrow: { marginEnd: -5 },

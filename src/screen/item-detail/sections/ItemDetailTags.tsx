@@ -93,5 +93,5 @@ function useTags(itemId: string): Tag[] {
 
 const styles = StyleSheet.create({
   wrapping: { flexDirection: 'row', flexWrap: 'wrap', gap: spacings.tiny },
-  chips: { paddingTop: spacings.tiny },
+  chips: { paddingTop: spacings.tiny, paddingBottom: spacings.micro },
 })
