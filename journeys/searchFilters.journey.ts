@@ -21,6 +21,8 @@ const searches = async ({ control }: App) =>
 async function openResults(app: App, keyword: string) {
   await searchFor(app, keyword)
   await chip(app, 'Brand').waitFor()
+  // Arriving later, this search's event would pass for that of the next one.
+  await expect.poll(() => app.control.events({ eventId: 'search' })).not.toEqual([])
   await app.control.clearLogs()
 }
 
