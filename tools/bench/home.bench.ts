@@ -53,17 +53,16 @@ async function startWatched(folder: string) {
 }
 
 async function coldStart({ page, origin }: App): Promise<Times> {
-  await (await page.context().newCDPSession(page)).send('Network.clearBrowserCache')
-  await page.goto(origin)
-  const times = await page.evaluate(async () => ({
-    loaded: await firstPhoto.loaded.promise,
-    painted: await firstPhoto.painted.promise,
-    live: await firstPhoto.live.promise,
-  }))
-  await page.waitForLoadState('networkidle')
-  await page.evaluate('localStorage.clear()')
   await page.goto('about:blank')
-  return times
+  await (await page.context().newCDPSession(page)).send('Network.clearBrowserCache')
+  // Asked only afterwards: a question brings a script of its own into the page.
+  await page.goto(origin, { waitUntil: 'networkidle' })
+  return page.evaluate(async () => {
+    const { loaded, painted, live } = firstPhoto
+    const times = { loaded: await loaded.promise, painted: await painted.promise, live: await live.promise }
+    localStorage.clear()
+    return times
+  })
 }
 
 const browser = await launchChromium()
@@ -74,8 +73,6 @@ for (let round = 0; round <= RUNS; round++) rounds.push({ bare: await coldStart(
 // The first round warms the backends.
 rounds.shift()
 
-await home.open()
-await home.page.waitForLoadState('networkidle')
 await home.control.clearLogs()
 const refresh = home.page.getByRole('button', { name: 'Refresh' })
 await Promise.all([home.page.waitForResponse(/\/v1\/home\?/), pull(home)])
