@@ -1,5 +1,6 @@
-import { type ReactElement, useEffect, useState } from 'react'
+import { type ReactElement, useDeferredValue, useEffect, useState } from 'react'
 import { useTranslation } from 'react-i18next'
+import { useAppSelector } from '@/core/store/hooks'
 import { ErrorScreenOverlay } from '@/design'
 import { HomePreview, useHasPreviewHadItsTurn } from '@/screen/home/HomePreview'
 import { Logger } from '@/util/logger'
@@ -11,6 +12,8 @@ const opensLink = location.pathname !== '/'
 /** The navigators and screens are more than half of the code. The top of Home doesn't wait for them. */
 export function Main() {
   const goesOn = useHasPreviewHadItsTurn() || opensLink
+  // Drawing waits a turn behind the token, whose answer sends the request for the page.
+  const hasToken = useDeferredValue(useAppSelector((state) => !!state.auth.token))
   const [screens, setScreens] = useState<ReactElement>()
 
   useEffect(() => {
@@ -24,6 +27,7 @@ export function Main() {
     )
   }, [goesOn])
 
+  if (!hasToken && !goesOn) return null
   return (
     <>
       <Providers>{screens ?? (!opensLink && <HomePreview />)}</Providers>

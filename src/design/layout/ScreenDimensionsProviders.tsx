@@ -3,15 +3,9 @@ import { Dimensions, useWindowDimensions } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { FontScaleContext } from '../text/fontScale'
 import { useAppFonts } from '../text/useAppFonts'
-import { browserFontScale } from './browser'
+import { browserFontScale, browserMetrics } from './browser'
 import { FullBleedGrids, Grids } from './grids'
 import { FullBleedGridsContext, GridsContext } from './useGrids'
-
-// Without metrics the provider draws nothing until it has measured. A page lies within the safe area.
-const pageMetrics = {
-  frame: { x: 0, y: 0, ...Dimensions.get('window') },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-}
 
 export function ScreenDimensionsProviders({ children }: { children: ReactNode }) {
   const { width, scale, fontScale: systemFontScale } = useWindowDimensions()
@@ -27,7 +21,7 @@ export function ScreenDimensionsProviders({ children }: { children: ReactNode })
 
   if (!useAppFonts()) return null
   return (
-    <SafeAreaProvider initialMetrics={initialWindowMetrics ?? pageMetrics}>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics ?? browserMetrics}>
       <FontScaleContext value={fontScaling}>
         <GridsContext value={grids}>
           <FullBleedGridsContext value={fullBleedGrids}>{children}</FullBleedGridsContext>

@@ -13,6 +13,7 @@ import { api } from '@/schema/api'
 import { HomeRow } from './HomeRow'
 import { selectHomeTabEntry } from './homeSlice'
 import { useSections } from './hooks/useSections'
+import { warmUpPreview } from './warmUpPreview'
 
 const tab = api.HomeTab.FOR_YOU
 // About a phone's screen.
@@ -27,6 +28,7 @@ export function HomePreview() {
   const { t } = useTranslation()
   const { margin } = useGrids()
   const hasPage = useAppSelector((state) => !!selectHomeTabEntry(state, tab).data)
+  useEffect(() => void warmUpPreview(), [])
   return (
     <View role="progressbar" aria-label={t('accessibility:loading')} testID="home.preview" style={styles.screen}>
       <View style={[styles.searchBar, { marginHorizontal: margin }]} />
