@@ -103,6 +103,8 @@ journey('a tile’s photo, title and price show before any answer; a failed load
   await goBack(app)
   await title(app, name).waitFor({ state: 'detached' })
 
+  // A new start ends the held request, behind which the browser would queue the same one for 20 seconds.
+  await app.open()
   await control.addFault({ kind: 'crash', path: DETAILS, times: 1 })
   await tile.click()
   await button(app, 'Try again').hover()

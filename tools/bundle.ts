@@ -23,16 +23,23 @@ export function bundle(name: Bundle) {
     env: { ...(platform === 'web' ? WEB_ENV : EXPO_ENV), EXPO_PUBLIC_ENVIRONMENT: environment },
     stdio: ['ignore', 'ignore', 'inherit'],
   })
-  if (platform === 'web') addSecondScript(folderOf(name))
+  if (platform === 'web') completePage(folderOf(name))
 }
 
-/** Named in the page, it is fetched and read beside the first script, which would otherwise have to ask for it. */
-function addSecondScript(folder: string) {
+// A browser sets up its locale data and its storage at their first use: here it does so while it waits for the scripts.
+const WARM_UP = `<script>
+  new Intl.DateTimeFormat().resolvedOptions()
+  new Intl.NumberFormat(undefined, { style: 'currency', currency: 'USD' }).format(0)
+  try { localStorage.length } catch {}
+</script>`
+
+/** Named in the page, the second script is fetched and read beside the first, which would otherwise have to ask for it. */
+function completePage(folder: string) {
   const [script] = globSync('_expo/**/showApp-*.js', { cwd: folder })
   if (!script) throw new Error(`${folder} has no second script`)
   const page = `${folder}/index.html`
   const tag = `<script src="/${script.replaceAll('\\', '/')}" defer></script>`
-  writeFileSync(page, readFileSync(page, 'utf8').replace('</body>', `${tag}</body>`))
+  writeFileSync(page, readFileSync(page, 'utf8').replace('</body>', `${tag}${WARM_UP}</body>`))
 }
 
 if (import.meta.main) for (const name of process.argv.slice(2)) bundle(name as Bundle)

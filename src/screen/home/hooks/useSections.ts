@@ -16,7 +16,7 @@ export function useSections(tab: api.HomeTab, limit?: number): SectionRow[] {
     if (!page?.layout || !page.contents) return []
     const { layout, contents } = page
     return layout.components.slice(0, limit).flatMap(({ kind, index, id }, componentIndex) => {
-      const elements = sectionKinds[kind]?.({ contents, index, tab, itemsPerRow }) ?? []
+      const elements = sectionKinds[kind]?.(contents, { index, tab, itemsPerRow }) ?? []
       return elements.map((element, row) => ({
         key: `${componentIndex}.${row}`,
         componentId: id,

@@ -1,19 +1,12 @@
-import { type ComponentType, createElement, type ReactElement } from 'react'
+import type { ComponentType, ReactElement } from 'react'
 import type { api } from '@/schema/api'
 
-type Place = { contents: api.HomeContents; index: number; tab: api.HomeTab; itemsPerRow: number }
+type Place = { index: number; tab: api.HomeTab; itemsPerRow: number }
 
 /** The rows of one component of a page, its header first; none where its content is missing. */
-export type Section = (place: Place) => ReactElement[]
+export type Section = (all: api.HomeContents, place: Place) => ReactElement[] | null | undefined
 
-type FindContent<Content> = (contents: api.HomeContents, index: number) => Content | null | undefined
-
-export const rowsOf =
-  <Content,>(find: FindContent<Content>, toRows: (content: Content, place: Place) => ReactElement[]): Section =>
-  (place) => {
-    const content = find(place.contents, place.index)
-    return content ? toRows(content, place) : []
-  }
-
-export const oneRow = <Content,>(find: FindContent<Content>, getComponent: () => ComponentType<{ content: Content }>) =>
-  rowsOf(find, (content) => [createElement(getComponent(), { key: 'body', content })])
+export const oneRow = <Content,>(
+  content: Content | null | undefined,
+  Component: ComponentType<{ content: Content }>,
+) => (content ? [<Component key="body" content={content} />] : [])
