@@ -149,7 +149,8 @@ journey(
   'a wide window shows the price without scrolling',
   async (app) => {
     await openItem(app, ANA, await listTeapot(app))
-    const price = await text(app, '$84.00').first().boundingBox()
+    // Home, underneath, has the same price on a tile.
+    const price = await list(app).getByText('$84.00', { exact: true }).first().boundingBox()
     await app.screenshot('item/wide')
     expect(price && price.y + price.height).toBeLessThan(DESKTOP.height)
   },
