@@ -13,7 +13,9 @@ const findChromium = () => process.env.CHROMIUM ?? [...NAMES.flatMap(onPath), MA
 export function installChromium() {
   if (findChromium() || !onPath('apt-get').some(existsSync)) return
   const sudo = process.getuid?.() === 0 ? '' : 'sudo '
-  run(`${sudo}apt-get update -qq && ${sudo}env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium-headless-shell`)
+  run(
+    `${sudo}apt-get update -qq && ${sudo}env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium-headless-shell`,
+  )
 }
 
 export function launchChromium() {

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { useTranslation } from 'react-i18next'
+import { INVITEE_COUPON_VALUE } from '@/core/account/InviteReferralBanner'
 import { useAppStore } from '@/core/store/hooks'
-import { INVITEE_COUPON_VALUE } from '@/core/ui/InviteReferralBanner'
 import { linkInMessage, useSystemShare } from '@/core/ui/useSystemShare'
 import { buildSettings } from '@/platform/buildSettings'
 

@@ -1,7 +1,7 @@
 import { FlatList, Pressable, ScrollView } from 'react-native'
 import { BrazeHeaderBanner } from '@/core/content-cards/BrazeHeaderBanner'
+import { ItemTilePressable } from '@/core/item/tile/ItemTilePressable'
 import { useDeepLinking } from '@/core/links/useDeepLinking'
-import { ItemTilePressable } from '@/core/ui/item-tile/ItemTilePressable'
 import { Still } from '@/core/ui/Still'
 import { SectionTitle, TextButton } from '@/design'
 import { api } from '@/schema/api'

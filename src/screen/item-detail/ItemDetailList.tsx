@@ -10,7 +10,7 @@ import {
 } from 'react-native'
 import { clamp, type SharedValue } from 'react-native-reanimated'
 import { Boundary } from '@/core/ui/Boundary'
-import { NextPageFooter } from '@/core/ui/item-grid/NextPageFooter'
+import { NextPageFooter } from '@/core/ui/list/NextPageFooter'
 import { PlatformKeyboardAvoidingView, RefreshControl, testIDs, useFullBleedGrids, useTopBarHeight } from '@/design'
 import { ItemDetailBottomBar } from './bars/ItemDetailBottomBar'
 import { useIsPriceRowVisible } from './hooks/useIsPriceRowVisible'

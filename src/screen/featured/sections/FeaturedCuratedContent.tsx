@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { NUMBER_OF_DS_GRID_COLUMNS } from '@/core/item/tile/GridItemListRow'
 import { useDeepLinking } from '@/core/links/useDeepLinking'
 import { Carousel } from '@/core/ui/Carousel'
-import { NUMBER_OF_DS_GRID_COLUMNS } from '@/core/ui/item-tile/GridItemListRow'
 import {
   Frame,
   Image,

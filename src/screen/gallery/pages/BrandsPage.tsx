@@ -1,6 +1,6 @@
 import { useState } from 'react'
+import { BrandSelector } from '@/core/master/brand/BrandSelector'
 import { useAppSelector } from '@/core/store/hooks'
-import { BrandSelector } from '@/core/ui/brand/BrandSelector'
 import { useToast } from '@/core/ui/toast/useToast'
 
 export function BrandsPage() {

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { getMyLikes } from '@/core/api/endpoints/likes'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import {
   FullBleedGridItemListRow,
   GridItemListRow,
   useTransformItemIdsForGridItemListRow,
-} from '@/core/ui/item-tile/GridItemListRow'
-import { ItemImageWithDecoration } from '@/core/ui/item-tile/ItemImageWithDecoration'
-import { ItemTile, type ItemTileProps } from '@/core/ui/item-tile/ItemTile'
+} from '@/core/item/tile/GridItemListRow'
+import { ItemImageWithDecoration } from '@/core/item/tile/ItemImageWithDecoration'
+import { ItemTile, type ItemTileProps } from '@/core/item/tile/ItemTile'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useToast } from '@/core/ui/toast/useToast'
 import { colors, IconButton, Text } from '@/design'
 import { api } from '@/schema/api'

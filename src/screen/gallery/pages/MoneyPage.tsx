@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import type { Amount } from '@/core/ui/currency/amountText'
-import { CurrencyInput } from '@/core/ui/currency/CurrencyInput'
-import { type PriceBreakdownLine, PriceBreakdownTable } from '@/core/ui/price/PriceBreakdownTable'
+import type { Amount } from '@/core/money/amountText'
+import { CurrencyInput } from '@/core/money/CurrencyInput'
+import { type PriceBreakdownLine, PriceBreakdownTable } from '@/core/money/PriceBreakdownTable'
 import { SwitchListItem, Text, TextButton } from '@/design'
 import { Specimen } from '../Specimen'
 

@@ -1,6 +1,6 @@
 import { memo } from 'react'
+import { FullBleedGridItemListRow } from '@/core/item/tile/GridItemListRow'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { FullBleedGridItemListRow } from '@/core/ui/item-tile/GridItemListRow'
 import type { api } from '@/schema/api'
 import { isEqual } from '@/util/values'
 import { useHomeComponentTracking } from '../hooks/useHomeComponentTracking'

@@ -1,10 +1,10 @@
 import { memo } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet } from 'react-native'
+import { NUMBER_OF_DS_GRID_COLUMNS } from '@/core/item/tile/GridItemListRow'
+import { ItemTile } from '@/core/item/tile/ItemTile'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { Carousel } from '@/core/ui/Carousel'
-import { NUMBER_OF_DS_GRID_COLUMNS } from '@/core/ui/item-tile/GridItemListRow'
-import { ItemTile } from '@/core/ui/item-tile/ItemTile'
 import { colors, PlatformPressable, spacings, Text, useGrids } from '@/design'
 import { useHomeComponentTracking } from '../hooks/useHomeComponentTracking'
 

@@ -1,5 +1,5 @@
+import { NestedItemGrid } from '@/core/item/grid/NestedItemGrid'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { NestedItemGrid } from '@/core/ui/item-grid/NestedItemGrid'
 import { SectionTitle, Text } from '@/design'
 import type { api } from '@/schema/api'
 import { useHomeComponentTracking } from '../hooks/useHomeComponentTracking'

@@ -4,7 +4,7 @@ import { getLikeDetails } from '@/core/api/endpoints/item'
 import { doNothingOnError } from '@/core/api/errorHandlers'
 import { makeSelectItemLikers, useItemSelector } from '@/core/item/itemSelectors'
 import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
-import { Avatar } from '@/core/ui/Avatar'
+import { Avatar } from '@/core/user/Avatar'
 import { colors, Pressable, spacings, TaggedText, Text } from '@/design'
 
 type Props = {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
-import { BundleItemTableCell } from '@/core/ui/BundleItemTableCell'
+import { BundleItemTableCell } from '@/core/item/BundleItemTableCell'
 import { animateNextLayout, SectionTitle, spacings, TextButton } from '@/design'
 import type { api } from '@/schema/api'
 

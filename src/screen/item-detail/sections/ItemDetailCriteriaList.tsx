@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { BrandCriteria } from '@/core/master/brand/BrandCriteria'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { BrandCriteria } from '@/core/ui/BrandCriteria'
 import { SectionTitle, spacings, TextButton, useGrids } from '@/design'
 import { api } from '@/schema/api'
 import { splitArray } from '@/util/lists'

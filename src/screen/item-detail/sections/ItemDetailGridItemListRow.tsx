@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native'
 import { useItemDetailContext } from '@/core/item/ItemDetailContext'
 import { item_detail_similar_items_item_tap } from '@/core/item/itemEvents'
+import { FullBleedGridItemListRow } from '@/core/item/tile/GridItemListRow'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
-import { FullBleedGridItemListRow } from '@/core/ui/item-tile/GridItemListRow'
 import { SectionTitle, spacings, testIDs } from '@/design'
 
 type Props = { itemIds: string[]; additionalItemIds: string[]; sectionTitle: string }

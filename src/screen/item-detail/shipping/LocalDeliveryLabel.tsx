@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
+import { HowItWorksLink, TargetScreen } from '@/core/delivery/HowItWorksLink'
 import { makeIsBulkyItem, useItemSelector } from '@/core/item/itemSelectors'
-import { HowItWorksLink, TargetScreen } from '@/core/ui/how-it-works/HowItWorksLink'
 import { Image, spacings, Text, testIDs } from '@/design'
 import { FeeLine } from './FeeLine'
 import type { LocalDeliveryInfo } from './shippingRules'

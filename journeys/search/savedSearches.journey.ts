@@ -1,0 +1,67 @@
+import { expect } from 'vitest'
+import { testIDs } from '../../src/design/testIDs.ts'
+import type { App } from '../support/app.ts'
+import { journey } from '../support/journey.ts'
+
+const CONDITIONS = '/v1/search/conditions'
+
+const rows = ({ page }: App) => page.getByRole('button', { name: /.More options$/ })
+const titles = async (app: App) => (await rows(app).allInnerTexts()).map((text) => text.split('\n')[0])
+const openTab = ({ page }: App) => page.getByRole('tab', { name: /Saved searches/ }).click()
+
+async function chooseInMenu(app: App, row: number, option: string) {
+  await rows(app).nth(row).getByRole('button', { name: 'More options' }).click()
+  await app.page.getByRole('menuitem', { name: option, exact: true }).click()
+}
+
+journey('saved searches are pinned, removed, brought back with their pin, and sorted', async (app) => {
+  const { page, control } = app
+  await app.openAs('ana@example.com')
+  await openTab(app)
+  await expect.poll(() => rows(app).count()).toBe(4)
+  const last = (await titles(app))[3]
+  await app.screenshot('saved-searches/list')
+
+  await chooseInMenu(app, 3, 'Pin')
+  await page.getByText('Search pinned').waitFor()
+  const pinned = await titles(app)
+  expect(pinned[0]).toBe(last)
+
+  await control.addFault({ kind: 'crash', method: 'DELETE', path: '/v1/search/condition/*', times: 1 })
+  await chooseInMenu(app, 0, 'Remove')
+  await expect.poll(() => control.requests({ method: 'DELETE' })).toMatchObject([{ status: 500 }])
+  await page.getByTestId(testIDs.components.toast.body.ID).filter({ hasNotText: 'Search pinned' }).waitFor()
+  expect(await titles(app)).toEqual(pinned)
+
+  await chooseInMenu(app, 2, 'Pin')
+  await expect.poll(async () => (await titles(app))[1]).toBe(last)
+  const twoPinned = await titles(app)
+  await chooseInMenu(app, 1, 'Remove')
+  await page.getByText('Search removed').waitFor()
+  expect(await titles(app)).not.toContain(last)
+  await page.getByRole('button', { name: 'Undo', exact: true }).click()
+  await expect.poll(() => control.requests({ method: 'POST', path: CONDITIONS })).toMatchObject([{ status: 200 }])
+
+  await page.getByRole('button', { name: 'Sort', exact: true }).click()
+  await page.getByRole('button', { name: 'A to Z' }).click()
+  await expect
+    .poll(() => control.requests({ method: 'GET', path: CONDITIONS }))
+    .toContainEqual(expect.objectContaining({ query: { sort: '3' }, status: 200 }))
+  await expect.poll(() => rows(app).count()).toBe(4)
+  expect((await titles(app)).slice(0, 2)).toEqual(twoPinned.slice(0, 2))
+  expect(await control.requests({ method: 'POST', path: '/v1/search/condition/pin' })).toHaveLength(2)
+})
+
+journey('a failed list offers a retry; an empty one leads to the search bar', async (app) => {
+  const { page, control } = app
+  await control.addFault({ kind: 'crash', method: 'GET', path: CONDITIONS })
+  await app.openAs('new@example.com')
+  await openTab(app)
+  await page.getByRole('button', { name: 'Try again' }).waitFor()
+  await control.clearFaults()
+  await page.getByRole('button', { name: 'Try again' }).click()
+  await page.getByText('Save your searches').waitFor()
+  await app.screenshot('saved-searches/empty')
+  await page.getByRole('button', { name: 'Search items' }).click()
+  await page.getByText('Your recent searches will show up here.').waitFor()
+})
