@@ -1,5 +1,6 @@
+import { registerRootComponent } from 'expo'
+import { App } from '@/app/App'
 import { configure } from '@/app/configure'
-import { launch } from '@/app/launch'
 
 configure()
-launch()
+registerRootComponent(App)

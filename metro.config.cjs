@@ -1,14 +1,10 @@
-const { readFileSync } = require('node:fs')
 const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
 
-config.transformerPath = require.resolve('./tools/metroTransformer.cjs')
-
-// Build settings and the design system's file names are written into the transformed modules: the cache follows them.
+// Build settings are written into the transformed modules, so each set of them needs a cache of its own.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
-const sources = [config.transformerPath, `${__dirname}/src/design/index.ts`].map((file) => readFileSync(file, 'utf8'))
-config.cacheVersion = JSON.stringify([settings.sort(), sources])
+config.cacheVersion = JSON.stringify(settings.sort())
 
 // A module runs when it is first used, not when it is imported: the start pays only for what the first screen needs.
 config.transformer.getTransformOptions = async () => ({

@@ -24,8 +24,6 @@ export default defineConfig({
           ],
         },
       },
-      // The logic runs on the browser's message classes; these tests run once more on those of phones and backend.
-      { test: { name: 'logic-native', include: ['src/schema/*.test.ts'] } },
       {
         test: {
           name: 'journeys',

@@ -1,8 +1,9 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, openRoute } from '../support/navigation.ts'
-import { button, field, signIn, signOut } from '../support/signIn.ts'
+import { field, signIn, signOut } from '../support/signIn.ts'
 import { otherThan, sentCodes, submitCode } from '../support/signUp.ts'
 
 const TABS = ['Likes', 'Sell', 'Inbox', 'Profile', 'Home'] as const

@@ -1,9 +1,10 @@
 import { expect } from 'vitest'
 import { SAMPLE_PASSWORD } from '../../backend/control/controlClient.ts'
 import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, goBack } from '../support/navigation.ts'
-import { button, field, openSignIn, signInGone, submitLogin } from '../support/signIn.ts'
+import { field, openSignIn, signInGone, submitLogin } from '../support/signIn.ts'
 import { otherThan, sentCodes, submitCode } from '../support/signUp.ts'
 import { standInsOf } from '../support/standIns.ts'
 

@@ -1,8 +1,9 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, goBack, isRouteOpen } from '../support/navigation.ts'
-import { button, field, openSignIn, signIn, signInGone } from '../support/signIn.ts'
+import { field, openSignIn, signIn, signInGone } from '../support/signIn.ts'
 import {
   APPLICANT,
   fillSignUpForm,

@@ -1,10 +1,8 @@
 import { expect } from 'vitest'
-import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { hardToPress } from '../support/reach.ts'
 import { pull } from '../support/refresh.ts'
-
-const button = ({ page }: App, name: string) => page.getByRole('button', { name, exact: true })
 
 journey('a dialog\'s "yes" acts once, however often it is pressed', async (app) => {
   await app.open('/gallery/dialogs')

@@ -2,16 +2,16 @@ import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { testIDs } from '../../src/design/testIDs.ts'
 import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 
-const button = ({ page }: App, name: string) => page.getByRole('button', { name, exact: true }).last()
 const sheetOf = ({ page }: App, name: string | RegExp) => page.getByRole('dialog', { name })
 const backdropOf = (sheet: Locator) => sheet.getByTestId(testIDs.components.bottomSheet.backdrop.ID)
 const topOf = async (sheet: Locator) => (await sheet.getByRole('heading').first().boundingBox())?.y ?? Number.NaN
 
 /** Gives the sheet once it has come to rest. */
 async function openSheet(app: App, opener: string, title: string | RegExp) {
-  await button(app, opener).click()
+  await button(app, opener).last().click()
   const sheet = sheetOf(app, title)
   await expect
     .poll(() =>
@@ -76,7 +76,7 @@ for (const [exit, arrival] of [
     const sheet = await openSheet(app, 'Ways out', 'Ways out')
     const restingTop = await topOf(sheet)
     const seen = await topAtRemoval(sheet)
-    await button(app, exit).click()
+    await button(app, exit).last().click()
     await sheet.waitFor({ state: 'detached' })
     await app.page.getByText(arrival).first().click({ trial: true })
     expect((await seen.jsonValue()).top).toBeGreaterThan(restingTop)
@@ -101,19 +101,19 @@ journey('a sheet grows with its content, and the user cannot close it while it i
   await app.page.keyboard.type('Ring twice')
   await expect.poll(() => topOf(sheet)).toBeCloseTo(restingTop - 20, 0)
 
-  await button(app, 'Load').click()
+  await button(app, 'Load').last().click()
   await backdropOf(sheet).click({ position: { x: 200, y: 20 } })
-  await button(app, 'Close').click()
+  await button(app, 'Close').last().click()
   await dragHeader(app, sheet, 835)
-  await button(app, 'Stop').click()
-  await button(app, 'Save').click()
+  await button(app, 'Stop').last().click()
+  await button(app, 'Save').last().click()
   await expectDismissals(app, 1)
 })
 
 journey('a sheet with two heights keeps its footer in sight and scrolls when it is up', async (app) => {
   await app.open('/gallery/sheets')
   const sheet = await openSheet(app, 'List with two heights', /A long list/)
-  const footerTop = async () => Math.round((await button(app, 'Done').boundingBox())?.y ?? 0)
+  const footerTop = async () => Math.round((await button(app, 'Done').last().boundingBox())?.y ?? 0)
   await expect.poll(footerTop).toBe(780)
   await dragHeader(app, sheet, 120)
   await expect.poll(() => topOf(sheet)).toBe(159)
@@ -125,7 +125,7 @@ journey('a sheet with two heights keeps its footer in sight and scrolls when it 
 
 journey('a field in a panel keeps the focus that a click gave it', async (app) => {
   await app.open('/gallery/sheets')
-  await button(app, 'Panel').click()
+  await button(app, 'Panel').last().click()
   const field = app.page.getByRole('textbox', { name: 'ZIP code' })
   await field.click()
   await app.page.keyboard.type('97201')
@@ -135,7 +135,7 @@ journey('a field in a panel keeps the focus that a click gave it', async (app) =
 journey('a stack inside a sheet moves without closing it', async (app) => {
   await app.open('/gallery/sheets')
   await openSheet(app, 'Nested stack', 'Filters')
-  await button(app, 'Brand').click()
+  await button(app, 'Brand').last().click()
   await app.page.getByRole('checkbox', { name: 'Any brand', checked: true }).waitFor()
   await sheetOf(app, 'Brand').getByRole('button', { name: 'Go back' }).click()
   await sheetOf(app, 'Filters').getByRole('button', { name: 'Show results' }).click()
@@ -147,7 +147,7 @@ journey('with reduced motion a sheet still opens and lets the navigation through
   await app.open('/gallery/sheets')
   await openSheet(app, 'Ways out', 'Ways out')
   await openSheet(app, 'Open another sheet', 'Sort by')
-  await button(app, 'Best match').click()
+  await button(app, 'Best match').last().click()
   await expectDismissals(app, 2)
 })
 

@@ -1,9 +1,9 @@
 import { expect } from 'vitest'
 import { testIDs } from '../../src/design/testIDs.ts'
 import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 
-const button = ({ page }: App, name: string) => page.getByRole('button', { name, exact: true })
 const toasts = ({ page }: App) => page.getByTestId(testIDs.components.toast.ID)
 
 journey('a text is on screen once, goes by itself and can then be shown again', async (app) => {

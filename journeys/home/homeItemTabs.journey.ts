@@ -1,9 +1,10 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { scrollUntil } from '../support/composedPages.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute } from '../support/navigation.ts'
-import { button, field } from '../support/signIn.ts'
+import { field } from '../support/signIn.ts'
 import { expectTiles, tileNames, tilesOf, topTab } from '../support/tiles.ts'
 
 const FOLLOWING = '/v1/me/following_items'

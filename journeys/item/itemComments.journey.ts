@@ -1,8 +1,9 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, goBack, openRoute } from '../support/navigation.ts'
-import { button, field, signIn } from '../support/signIn.ts'
+import { field, signIn } from '../support/signIn.ts'
 
 const patiently = { timeout: 20_000 }
 

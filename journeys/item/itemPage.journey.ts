@@ -1,10 +1,11 @@
 import { expect } from 'vitest'
 import { testIDs } from '../../src/design/testIDs.ts'
 import { type App, DESKTOP } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, goBack, isRouteOpen, openRoute } from '../support/navigation.ts'
 import { pull } from '../support/refresh.ts'
-import { button, signIn } from '../support/signIn.ts'
+import { signIn } from '../support/signIn.ts'
 
 const [ANA, BEN, CORA] = ['ana@example.com', 'ben@example.com', 'cora@example.com'] as const
 const DETAILS = '/v1/item/*/details'

@@ -1,9 +1,9 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { drag } from '../support/finger.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute } from '../support/navigation.ts'
-import { button } from '../support/signIn.ts'
 
 const withTouch = { hasTouch: true }
 const patiently = { timeout: 20_000 }

@@ -2,9 +2,9 @@ import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import type { ItemRow } from '../../backend/items/items.ts'
 import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, openRoute } from '../support/navigation.ts'
-import { button } from '../support/signIn.ts'
 
 async function findItem({ control }: App, fits: (item: ItemRow) => boolean, seller?: string) {
   const item = (await control.findItems({ seller })).find(fits)

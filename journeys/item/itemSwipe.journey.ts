@@ -1,10 +1,10 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { drag } from '../support/finger.ts'
 import { journey } from '../support/journey.ts'
 import { currentRoute, expectRoute, goBack, isRouteOpen, openRoute } from '../support/navigation.ts'
 import { searchFor } from '../support/searchBar.ts'
-import { button } from '../support/signIn.ts'
 import { tileNames, topTab } from '../support/tiles.ts'
 
 const withTouch = { hasTouch: true }

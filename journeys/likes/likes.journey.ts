@@ -1,9 +1,10 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, goBack, openRoute } from '../support/navigation.ts'
 import { pull } from '../support/refresh.ts'
-import { button, signIn } from '../support/signIn.ts'
+import { signIn } from '../support/signIn.ts'
 import { expectTiles, tileNames, tilesOf, topTab } from '../support/tiles.ts'
 
 const ANA = 'ana@example.com'

@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { button } from '../support/signIn.ts'
 
 const sheet = ({ page }: App) => page.getByRole('dialog', { name: 'Share' })
 const listCamera = ({ control }: App) => control.listItem({ seller: 'ben@example.com', name: 'Film camera' })

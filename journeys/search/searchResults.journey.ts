@@ -1,9 +1,10 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, goBack } from '../support/navigation.ts'
 import { searchFor } from '../support/searchBar.ts'
-import { button, signIn } from '../support/signIn.ts'
+import { signIn } from '../support/signIn.ts'
 
 const SELLER_PAYS = 2
 

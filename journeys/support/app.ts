@@ -1,5 +1,5 @@
 import { mkdirSync } from 'node:fs'
-import type { Browser } from 'playwright-core'
+import type { Browser, BrowserContext } from 'playwright-core'
 import { createControlClient } from '../../backend/control/controlClient.ts'
 import { startBackend } from '../../backend/server.ts'
 import { folderOf } from '../../tools/bundle.ts'
@@ -17,7 +17,9 @@ export type AppOptions = {
   /** Without one, the app gets a browser of its own. */
   browser?: Browser
 }
-export type App = Awaited<ReturnType<typeof startApp>>
+/** The app on one phone. */
+export type App = Awaited<ReturnType<typeof startPhone>>
+export type FirstApp = Awaited<ReturnType<typeof startApp>>
 
 /** A phone with nothing stored on it and a backend with fresh sample data. `open` starts the app. */
 export async function startApp({
@@ -27,35 +29,59 @@ export async function startApp({
   browser,
 }: AppOptions = {}) {
   const [host, backend, site] = await Promise.all([browser ?? launchChromium(), startBackend({}), serveFolder(folder)])
-  const context = await host.newContext({ viewport, hasTouch, locale: 'en-US', timezoneId: 'America/Los_Angeles' })
+  const market = { origin: site.origin, backend, control: createControlClient(backend.origin), pageErrors: [] }
+  const contexts: BrowserContext[] = []
+
+  /** Somebody else's phone on the same backend. Its uncaught errors count too. */
+  async function secondPhone() {
+    const context = await host.newContext({ viewport, hasTouch, locale: 'en-US', timezoneId: 'America/Los_Angeles' })
+    contexts.push(context)
+    return startPhone(context, market)
+  }
+
+  return {
+    ...(await secondPhone()),
+    secondPhone,
+    async close() {
+      await Promise.all((browser ? contexts : [host]).map((owned) => owned.close()))
+      site.close()
+      await backend.close()
+    },
+  }
+}
+
+type Market = {
+  origin: string
+  backend: Awaited<ReturnType<typeof startBackend>>
+  control: ReturnType<typeof createControlClient>
+  pageErrors: string[]
+}
+
+async function startPhone(context: BrowserContext, market: Market) {
+  const { origin, backend, control, pageErrors } = market
   context.setDefaultTimeout(20_000)
   await context.addInitScript(`globalThis.LOCAL_BACKEND_ORIGIN = ${JSON.stringify(backend.origin)}`)
 
-  const control = createControlClient(backend.origin)
   const page = await context.newPage()
-  const pageErrors: string[] = []
   const consoleLines: string[] = []
   page.on('pageerror', (error) => pageErrors.push(error.stack ?? error.message))
   page.on('console', (message) => consoleLines.push(`${message.type()}: ${message.text()}`))
 
   /** Starts the app, or starts it again, with what it has stored. A path is the link that opens it. */
   async function open(path = '/') {
-    await page.goto(site.origin + path)
+    await page.goto(origin + path)
     await page.getByTestId('app').waitFor()
   }
 
   return {
-    origin: site.origin,
+    ...market,
     page,
-    backend,
-    control,
-    pageErrors,
     consoleLines,
     open,
     /** Starts the app as a sample user who signed in on this phone earlier. */
     async openAs(email: string, path = '/') {
       const { token, user } = await control.signIn(email)
-      await page.goto(`${site.origin}/metadata.json`)
+      await page.goto(`${origin}/metadata.json`)
       await page.evaluate((stored) => void Object.assign(localStorage, stored), {
         token: JSON.stringify(token),
         currentUser: JSON.stringify(user),
@@ -75,11 +101,6 @@ export async function startApp({
     async screenshot(name: string) {
       mkdirSync('output', { recursive: true })
       await page.screenshot({ path: `output/${name}.png` })
-    },
-    async close() {
-      await (browser ? context : host).close()
-      site.close()
-      await backend.close()
     },
   }
 }

@@ -3,7 +3,6 @@ import { testIDs } from '../../src/design/testIDs.ts'
 import { api } from '../../src/schema/api.ts'
 import type { App } from './app.ts'
 
-export const button = ({ page }: App, name: string) => page.getByRole('button', { name, exact: true })
 export const heading = ({ page }: App, name: string) => page.getByRole('heading', { name, exact: true })
 export const toasts = ({ page }: App) => page.getByTestId(testIDs.components.toast.ID)
 export const eventsOf = async ({ control }: App, eventId: string) =>

@@ -2,13 +2,13 @@ import { writeFileSync } from 'node:fs'
 import type { Browser } from 'playwright-core'
 import { afterAll, expect, test } from 'vitest'
 import { launchChromium } from '../../tools/chromium.ts'
-import { type App, type AppOptions, startApp } from './app.ts'
+import { type App, type AppOptions, type FirstApp, startApp } from './app.ts'
 
 let browser: Promise<Browser> | undefined
 afterAll(async () => (await browser)?.close())
 
 /** One user's way through the app, on a phone and a backend of its own. An uncaught error in the page fails it. */
-export function journey(name: string, walk: (app: App) => Promise<void>, options: AppOptions = {}) {
+export function journey(name: string, walk: (app: FirstApp) => Promise<void>, options: AppOptions = {}) {
   test(name, async () => {
     browser ??= launchChromium()
     const app = await startApp({ ...options, browser: await browser })

@@ -1,10 +1,9 @@
 import { SAMPLE_PASSWORD } from '../../backend/control/controlClient.ts'
 import type { App } from './app.ts'
+import { button } from './find.ts'
 import { bottomTab } from './navigation.ts'
 
 export const field = ({ page }: App, name: string) => page.getByRole('textbox', { name, exact: true })
-
-export const button = ({ page }: App, name: string) => page.getByRole('button', { name, exact: true })
 
 /** Fills the form of "Login" and sends it. */
 export async function submitLogin(app: App, email: string, password = SAMPLE_PASSWORD) {

@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import type { App } from './app.ts'
-import { button, field } from './signIn.ts'
+import { button } from './find.ts'
+import { field } from './signIn.ts'
 
 export const APPLICANT = { email: 'mia@example.com', name: 'Mia Lopez', password: 'plum-Tree-42!', phone: '6285550142' }
 

@@ -3,13 +3,12 @@ import { useAppStore } from '@/core/store/hooks'
 import { useAppFonts } from '@/design'
 import { Bindings } from './Bindings'
 import { Navigator } from './navigation/Navigator'
-import { Providers } from './Providers'
 import { startUp } from './startUp'
 
 export function Main() {
   const store = useAppStore()
   const [isReady, setIsReady] = useState(false)
-  // Only to have them under way: the providers wait for them.
+  // Only to have them under way: the navigator waits for them.
   useAppFonts()
 
   useEffect(() => {
@@ -21,9 +20,7 @@ export function Main() {
   if (!isReady) return null
   return (
     <>
-      <Providers>
-        <Navigator />
-      </Providers>
+      <Navigator />
       <Bindings />
     </>
   )

@@ -1,5 +1,6 @@
 import { Appearance, LayoutAnimation, LogBox, Platform } from 'react-native'
 import { colors } from '@/design'
+import { configureI18n } from '@/locales/i18n'
 import { configureSentry } from '@/platform/sentry'
 import { Logger } from '@/util/logger'
 import { noop } from '@/util/values'
@@ -24,6 +25,7 @@ function configureAppearance() {
 export function configure() {
   // First, so that it sees the failures of the later steps.
   configureSentry()
+  configureI18n()
   configureLogFilter()
   configureLayoutAnimation()
   configureAppearance()

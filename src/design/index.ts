@@ -1,4 +1,4 @@
-// By name, not with a star: the bundler reads here which file holds a name (tools/metroTransformer.cjs).
+// By name, not with a star: a star runs its module at the app's start, a name only at its first use.
 
 export {
   ICON_BUTTON_LARGE_SIZE,
@@ -120,4 +120,3 @@ export { useAppFonts } from './text/useAppFonts'
 export { type ColorKey, colors, withOpacity } from './tokens/colors'
 export { type SpacingKey, spacings } from './tokens/spacings'
 export { type TypographyKey, typographies } from './tokens/typographies'
-export { useReducedMotion } from './useReducedMotion'

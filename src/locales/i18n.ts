@@ -1,4 +1,5 @@
 import i18next, { type InitOptions } from 'i18next'
+import { initReactI18next } from 'react-i18next'
 import { Logger } from '@/util/logger'
 import { en, type Placeholders, type PlainKey, type PluralKey } from './generated/texts'
 
@@ -40,13 +41,12 @@ export const i18nConfig: InitOptions = {
   },
 }
 
-export function getI18n() {
-  if (!i18next.isInitialized) i18next.init(i18nConfig)
-  return i18next
+export function configureI18n() {
+  if (!i18next.isInitialized) i18next.use(initReactI18next).init(i18nConfig)
 }
 
 /** For code outside components; components take `t` from `useTranslation()`. */
 export const t: Translate = (key: TextKey | TemplateKey, values?: SpareValues) => {
-  const i18n = getI18n()
-  return Reflect.apply(i18n.t, i18n, [key, values])
+  configureI18n()
+  return Reflect.apply(i18next.t, i18next, [key, values])
 }

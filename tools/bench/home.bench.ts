@@ -1,7 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { type App, startApp } from '../../journeys/support/app.ts'
 import { pull } from '../../journeys/support/refresh.ts'
-import { folderOf, WEB_ENV } from '../bundle.ts'
+import { EXPO_ENV, folderOf } from '../bundle.ts'
 import { launchChromium } from '../chromium.ts'
 import { run } from '../run.ts'
 import { median, report } from './report.ts'
@@ -14,7 +14,7 @@ writeFileSync(`${BARE}/index.html`, '<!doctype html><div id="root"></div><script
 run(
   `expo export:embed --platform web --dev false --minify true --entry-file tools/bench/BareScreen.tsx --bundle-output ${BARE}/index.js`,
   {
-    env: WEB_ENV,
+    env: EXPO_ENV,
     stdio: 'ignore',
   },
 )

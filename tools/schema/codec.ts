@@ -1,11 +1,12 @@
 // The straight-line encoder and decoder of a message. In the code written here m is the message,
 // w the writer, r the reader, k a map's key and v a value.
 import type { Kind } from '../../src/schema/runtime/types.ts'
-import { DELIMITED, isPackable, wireTypeOf } from '../../src/schema/runtime/wire.ts'
 import type { FieldModel, MessageModel } from './model.ts'
 
 type Value = Pick<FieldModel, 'kind' | 'typePath'>
 
+const DELIMITED = 2
+const WIRE_TYPES: Partial<Record<Kind, number>> = { string: 2, bytes: 2, message: 2, double: 1, float: 5 }
 const ZERO_LITERALS: Partial<Record<Kind, string>> = {
   string: "''",
   bytes: 'new Uint8Array()',
@@ -13,7 +14,9 @@ const ZERO_LITERALS: Partial<Record<Kind, string>> = {
   message: 'null',
 }
 
+const wireTypeOf = (kind: Kind) => WIRE_TYPES[kind] ?? 0
 const zeroOf = (kind: Kind) => ZERO_LITERALS[kind] ?? '0'
+const isPackable = (kind: Kind) => wireTypeOf(kind) !== DELIMITED
 const withTag = (number: number, wireType: number) => `w.uint32(${number * 8 + wireType})`
 
 function write({ kind, typePath }: Value, writer: string, value: string) {

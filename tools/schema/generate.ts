@@ -4,20 +4,14 @@ import { existsSync, globSync, mkdirSync, readFileSync, writeFileSync } from 'no
 import { classesOf } from './classes.ts'
 import { declarationsOf } from './declarations.ts'
 import { PROTO_FILES, readSchema } from './model.ts'
-import { tableOf } from './table.ts'
 
 const FOLDER = 'src/schema/generated'
 
 const hash = createHash('sha256')
-for (const file of [...PROTO_FILES, ...globSync(['tools/schema/*.ts', 'src/schema/table/format.ts']).sort()])
-  hash.update(readFileSync(file))
+for (const file of [...PROTO_FILES, ...globSync('tools/schema/*.ts').sort()]) hash.update(readFileSync(file))
 const header = `// Written by "npm run generate" from sources with the hash ${hash.digest('hex')}. Do not edit.\n`
 
-const outputs = Object.entries({
-  [`${FOLDER}/api.js`]: classesOf,
-  [`${FOLDER}/api.d.ts`]: declarationsOf,
-  [`${FOLDER}/table.ts`]: tableOf,
-})
+const outputs = Object.entries({ [`${FOLDER}/api.js`]: classesOf, [`${FOLDER}/api.d.ts`]: declarationsOf })
 const isCurrent = outputs.every(([file]) => existsSync(file) && readFileSync(file, 'utf8').startsWith(header))
 
 if (!isCurrent) {

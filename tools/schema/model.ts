@@ -71,8 +71,3 @@ export function readSchema() {
   if (!(api instanceof protobuf.Namespace)) throw new Error('The package api is missing')
   return api.nestedArray.map(typeModel)
 }
-
-export const withNested = (type: TypeModel): TypeModel[] => [
-  type,
-  ...('nested' in type ? type.nested.flatMap(withNested) : []),
-]

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest'
 import { api } from '../../src/schema/api.ts'
-import { api as webApi } from '../../src/schema/api.web.ts'
 import type { Kind, PlainRecord } from '../../src/schema/runtime/types.ts'
-import { type FieldModel, readSchema, withNested } from './model.ts'
+import { type FieldModel, readSchema, type TypeModel } from './model.ts'
 import { classAt, loadStaticCode } from './staticCode.ts'
 
 const ROUNDS = 4
@@ -21,6 +20,10 @@ const SAMPLES: Partial<Record<Kind, unknown[]>> = {
   double: [0, 10.1, -1e300, 'NaN'],
 }
 
+const withNested = (type: TypeModel): TypeModel[] => [
+  type,
+  ...('nested' in type ? type.nested.flatMap(withNested) : []),
+]
 const types = new Map(
   readSchema()
     .flatMap(withNested)
@@ -59,32 +62,17 @@ function randomMessage(fields: FieldModel[], depth: number, isFull: boolean) {
 
 const hexOf = (bytes: Uint8Array) => Buffer.from(bytes).toString('hex')
 
-const FORMS = [
-  ['straight-line', api],
-  ['table', webApi],
-] as const
-
-test.each(FORMS)(
-  'random messages of every %s class travel as they do through the static code of protobufjs',
-  (_, api) => {
-    const reference = loadStaticCode()
-    for (const type of types.values()) {
-      if ('values' in type) continue
-      const Ours = classAt({ api }, type.path)
-      const Theirs = classAt(reference, type.path)
-      for (let round = 0; round < ROUNDS; round++) {
-        const plain = randomMessage(type.fields, 0, round === 0)
-        const bytes = Theirs.encode(Theirs.fromObject(plain)).finish()
-        expect(hexOf(Ours.encode(Ours.fromObject(plain)).finish()), type.path).toBe(hexOf(bytes))
-        expect(JSON.stringify(Ours.decode(bytes)), type.path).toBe(JSON.stringify(plain))
-      }
+test('random messages of every class travel as they do through the static code of protobufjs', () => {
+  const reference = loadStaticCode()
+  for (const type of types.values()) {
+    if ('values' in type) continue
+    const Ours = classAt({ api }, type.path)
+    const Theirs = classAt(reference, type.path)
+    for (let round = 0; round < ROUNDS; round++) {
+      const plain = randomMessage(type.fields, 0, round === 0)
+      const bytes = Theirs.encode(Theirs.fromObject(plain)).finish()
+      expect(hexOf(Ours.encode(Ours.fromObject(plain)).finish()), type.path).toBe(hexOf(bytes))
+      expect(JSON.stringify(Ours.decode(bytes)), type.path).toBe(JSON.stringify(plain))
     }
-  },
-  90_000,
-)
-
-test('both forms have the same enums', () => {
-  for (const { path } of types.values().filter((type) => 'values' in type)) {
-    expect(Object.entries(classAt({ api: webApi }, path)), path).toEqual(Object.entries(classAt({ api }, path)))
   }
-})
+}, 90_000)

@@ -3,6 +3,7 @@ import { DefaultTheme, NavigationContainer, type NavigationState, type Theme } f
 import { useState } from 'react'
 import { StatusBar, StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { AuthContextProvider } from '@/core/account/AuthContextProvider'
 import { navigationContainerRef } from '@/core/navigation/navigationContainerRef'
 import { CommonScreensContext } from '@/core/navigation/useCommonScreens'
 import { useAppStore } from '@/core/store/hooks'
@@ -11,7 +12,7 @@ import { devGallery } from '@/screen/gallery/devGallery'
 import './devHandles'
 import { AlertHost } from '@/core/ui/AlertHost'
 import { CustomToastProvider } from '@/core/ui/toast/CustomToastProvider'
-import { colors, DialogProvider } from '@/design'
+import { colors, DialogProvider, ScreenDimensionsProviders } from '@/design'
 import { registerNavigationContainer } from '@/platform/sentry'
 import { RootStackNavigator } from './RootStackNavigator'
 import { screensIn } from './screens'
@@ -37,12 +38,16 @@ export function Navigator() {
   return (
     <GestureHandlerRootView testID="app" style={styles.root}>
       <StatusBar animated barStyle="dark-content" />
-      <DialogProvider>
-        <CustomToastProvider>
-          <Container />
-        </CustomToastProvider>
-      </DialogProvider>
-      <AlertHost />
+      <ScreenDimensionsProviders>
+        <AuthContextProvider>
+          <DialogProvider>
+            <CustomToastProvider>
+              <Container />
+            </CustomToastProvider>
+          </DialogProvider>
+        </AuthContextProvider>
+        <AlertHost />
+      </ScreenDimensionsProviders>
     </GestureHandlerRootView>
   )
 }

@@ -9,7 +9,6 @@ import type { RouteParams } from './routes'
 import { ScreenBoundary } from './ScreenBoundary'
 import { screenTitle } from './screenTitle'
 import { TabBarLabel } from './TabBarLabel'
-import { TOP_TAB_BAR_HEIGHT } from './topTabBarHeight'
 
 const Plain = createMaterialTopTabNavigator<RouteParams, undefined>()
 
@@ -49,7 +48,7 @@ const styles = StyleSheet.create({
   // A browser scrolls a box with hidden overflow to show what gets the focus, and the pages then stand askew.
   pager: Platform.OS === 'web' ? { overflow: 'visible' } : {},
   bar: { elevation: 0, boxShadow: 'none', shadowOpacity: 0, borderBottomWidth: 1, borderColor: colors.ultraLightGray },
-  tab: { minHeight: TOP_TAB_BAR_HEIGHT - 1, paddingVertical: 0, paddingHorizontal: LABEL_PADDING },
+  tab: { minHeight: 44, paddingVertical: 0, paddingHorizontal: LABEL_PADDING },
   indicator: { height: 2, backgroundColor: colors.darkGray },
 })
 

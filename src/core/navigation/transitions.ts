@@ -1,6 +1,6 @@
 import { CardStyleInterpolators, type StackNavigationOptions } from '@react-navigation/stack'
 import { Easing, Platform } from 'react-native'
-import { useReducedMotion } from '@/design'
+import { useReducedMotion } from 'react-native-reanimated'
 
 function easeOut(duration: number): StackNavigationOptions['transitionSpec'] {
   const timing = { animation: 'timing', config: { duration, easing: Easing.out(Easing.cubic) } } as const

@@ -3,7 +3,7 @@ import { Dimensions, useWindowDimensions } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { FontScaleContext } from '../text/fontScale'
 import { useAppFonts } from '../text/useAppFonts'
-import { browserFontScale, browserMetrics } from './browser'
+import { browserFontScale } from './browser'
 import { FullBleedGrids, Grids } from './grids'
 import { FullBleedGridsContext, GridsContext } from './useGrids'
 
@@ -21,7 +21,7 @@ export function ScreenDimensionsProviders({ children }: { children: ReactNode })
 
   if (!useAppFonts()) return null
   return (
-    <SafeAreaProvider initialMetrics={initialWindowMetrics ?? browserMetrics}>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <FontScaleContext value={fontScaling}>
         <GridsContext value={grids}>
           <FullBleedGridsContext value={fullBleedGrids}>{children}</FullBleedGridsContext>

@@ -1,4 +1,3 @@
-import { Dimensions } from 'react-native'
 import { colors } from '../tokens/colors'
 
 const DEFAULT_FONT_SIZE = 16
@@ -31,9 +30,3 @@ const scale = Number.parseFloat(getComputedStyle(document.documentElement).fontS
 
 /** The text size chosen in the browser's settings, unless it is the default. */
 export const browserFontScale = scale === 1 ? undefined : scale
-
-/** Without them nothing is drawn until the safe area has been measured. A page lies within it. */
-export const browserMetrics = {
-  frame: { x: 0, y: 0, ...Dimensions.get('window') },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-}

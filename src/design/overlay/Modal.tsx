@@ -10,11 +10,11 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { useReducedMotion } from 'react-native-reanimated'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { hasNativeDriver } from '../motion'
 import { colors } from '../tokens/colors'
-import { useReducedMotion } from '../useReducedMotion'
-import { ModalRoot } from './ModalRoot'
 import { AppDialogElementContext, type ModalEntry, ParentModalContext, useHoldsAppDialog } from './modalStack'
 import { useModalLifecycle } from './useModalLifecycle'
 
@@ -104,7 +104,7 @@ function ModalWindow({
   }
 
   return (
-    <ModalRoot style={styles.fill}>
+    <GestureHandlerRootView style={styles.fill}>
       {hasBackdrop && (
         <Animated.View
           style={[
@@ -120,7 +120,7 @@ function ModalWindow({
           <View style={[styles.layer, styles.content, style]}>{children}</View>
         </SafeAreaProvider>
       </Animated.View>
-    </ModalRoot>
+    </GestureHandlerRootView>
   )
 }
 

@@ -1,7 +1,6 @@
 import { type ComponentRef, type ReactNode, type Ref, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
-import type { View } from 'react-native'
-import { showActionSheet } from './actionSheet'
+import { ActionSheetIOS, Platform, type View } from 'react-native'
 import { type MenuOption, PopupMenu } from './PopupMenu'
 import type { Rect } from './placeBeside'
 
@@ -31,7 +30,7 @@ export function OptionsMenu({ trigger, options, cancelOptionLabel, onCancel }: P
 
   const openMenu = () => {
     if (isOpen.current) return
-    if (showActionSheet) {
+    if (Platform.OS === 'ios') {
       showActionSheet(options, cancelOptionLabel ?? t('common:cancel'), close)
       isOpen.current = true
       return
@@ -48,5 +47,18 @@ export function OptionsMenu({ trigger, options, cancelOptionLabel, onCancel }: P
       {trigger({ openMenu }, triggerRef)}
       {anchor && <PopupMenu anchor={anchor} options={options} onClose={close} />}
     </>
+  )
+}
+
+function showActionSheet(options: MenuOption[], cancelLabel: string, onClose: (chosen?: MenuOption) => void) {
+  const destructiveIndex = options.findIndex((option) => option.destructive)
+  ActionSheetIOS.showActionSheetWithOptions(
+    {
+      options: [...options.map((option) => option.label), cancelLabel],
+      cancelButtonIndex: options.length,
+      disabledButtonIndices: options.flatMap((option, index) => (option.disabled ? [index] : [])),
+      destructiveButtonIndex: destructiveIndex === -1 ? undefined : destructiveIndex,
+    },
+    (index) => onClose(options[index]),
   )
 }

@@ -3,8 +3,8 @@ import protobuf from 'protobufjs/minimal.js'
 import { fillFromPlain, isPresent, isRecord, toPlain, ZERO_VALUES } from './plain.ts'
 import type { Enum, Field, Message, MessageClass, PlainOptions, PlainRecord } from './types.ts'
 
-export type AnyClass = MessageClass<Message & PlainRecord>
-export type Members = Record<string, () => AnyClass | Enum>
+type AnyClass = MessageClass<Message & PlainRecord>
+type Members = Record<string, () => AnyClass | Enum>
 type Visitor = (messageClass: MessageClass) => void
 
 const JSON_FORM: PlainOptions = { enums: String, longs: String, bytes: String, json: true }

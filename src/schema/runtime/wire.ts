@@ -1,7 +1,7 @@
-// What the constructors, encoders and decoders call.
+// What the generated constructors, encoders and decoders call.
 import protobuf, { type Reader, type Writer } from 'protobufjs/minimal.js'
 import { fitInt64, type Int64, toInt64 } from './int64.ts'
-import type { Kind, PlainRecord } from './types.ts'
+import type { PlainRecord } from './types.ts'
 
 /** Seven varint bytes carry 49 bits: the most that always fit a number. */
 const SMALL_VARINT_LIMIT = 2 ** 49
@@ -9,12 +9,6 @@ const SMALL_VARINT_LIMIT = 2 ** 49
 /** Longer texts are quicker through the platform's decoder. */
 const SHORT_TEXT_LIMIT = 64
 const codesByLength = Array.from({ length: SHORT_TEXT_LIMIT }, (_, length) => Array.from({ length }, () => 0))
-
-export const DELIMITED = 2
-const WIRE_TYPES: Partial<Record<Kind, number>> = { string: 2, bytes: 2, message: 2, double: 1, float: 5 }
-
-export const wireTypeOf = (kind: Kind) => WIRE_TYPES[kind] ?? 0
-export const isPackable = (kind: Kind) => wireTypeOf(kind) !== DELIMITED
 
 export const own = Object.hasOwn
 

@@ -7,15 +7,15 @@ import { sectionKinds } from '../sections/sectionKinds'
 
 export type SectionRow = { key: string; componentId: string; componentIndex: number; element: ReactElement }
 
-/** The headers and rows of a tab's sections, in the layout's order: of all, or of the first `limit`. */
-export function useSections(tab: api.HomeTab, limit?: number): SectionRow[] {
+/** The headers and rows of all sections of a tab's page, in the layout's order. */
+export function useSections(tab: api.HomeTab): SectionRow[] {
   const page = useAppSelector((state) => selectHomeTabEntry(state, tab).data)
   const itemsPerRow = useFullBleedGrids().numItemsPerRow()
 
   return useMemo(() => {
     if (!page?.layout || !page.contents) return []
     const { layout, contents } = page
-    return layout.components.slice(0, limit).flatMap(({ kind, index, id }, componentIndex) => {
+    return layout.components.flatMap(({ kind, index, id }, componentIndex) => {
       const elements = sectionKinds[kind]?.(contents, { index, tab, itemsPerRow }) ?? []
       return elements.map((element, row) => ({
         key: `${componentIndex}.${row}`,
@@ -24,5 +24,5 @@ export function useSections(tab: api.HomeTab, limit?: number): SectionRow[] {
         element,
       }))
     })
-  }, [page, tab, limit, itemsPerRow])
+  }, [page, tab, itemsPerRow])
 }

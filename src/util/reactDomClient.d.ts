@@ -2,7 +2,3 @@
 declare module 'react-dom/client' {
   export function createRoot(container: object): { render(element: import('react').ReactNode): void }
 }
-
-declare module 'react-dom' {
-  export function preload(url: string, options: { as: 'image' }): void
-}

@@ -1,1 +1,0 @@
-export { showApp as launch } from './showApp'

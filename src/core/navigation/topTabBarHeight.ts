@@ -1,2 +1,0 @@
-/** With its line. */
-export const TOP_TAB_BAR_HEIGHT = 45

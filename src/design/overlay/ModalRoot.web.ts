@@ -1,1 +1,0 @@
-export { View as ModalRoot } from 'react-native'

@@ -1,1 +1,0 @@
-export { useReducedMotion } from 'react-native-reanimated'

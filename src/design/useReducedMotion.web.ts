@@ -1,3 +1,0 @@
-const isReduced = matchMedia('(prefers-reduced-motion: reduce)').matches
-
-export const useReducedMotion = () => isReduced
