@@ -18,3 +18,15 @@ export const prioritizedLocalDeliveryItemInfo = (detail: Detail) =>
   minBy(detail?.localDeliveryItemInfoObjects ?? [], 'deliveryPrice')
 
 export const isShippingFreeForBuyer = (detail: Detail) => detail?.shippingPayerId === api.ShippingPayer.Id.SELLER
+
+/** Ounces and inches. An item without a weight of its own counts as the heaviest that its class takes. */
+export function getShippingSizeInfo(detail: Detail) {
+  const maxWeight = detail?.shippingClass?.weightRange?.maxOunces ?? 0
+  const { height = 0, length = 0, width = 0 } = detail?.packageDimension ?? {}
+  return {
+    maxWeight,
+    weight: detail?.packageWeight?.weight || maxWeight,
+    dimensions: { height, length, width },
+    packageSize: length * width * height,
+  }
+}

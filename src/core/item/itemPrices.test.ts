@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { api } from '@/schema/api'
-import { chooseDeliveryFee } from './itemPrices'
+import { calculateEarning, calculateMaximumSellerShippingFee, chooseDeliveryFee } from './itemPrices'
 
 const anywhere = new api.Coupon({ returnValue: 700 })
 const localOnly = new api.Coupon({ returnValue: 200, isOnlyValidForLocal: true })
@@ -14,4 +14,19 @@ test.each([
   ['a local coupon without local delivery', { standard: 300 }, localOnly, 300, 0],
 ])('the delivery fee beside the price: %s', (_, fees, coupon, shippingPrice, shippingCouponDiscount) => {
   expect(chooseDeliveryFee(fees, coupon)).toEqual({ shippingPrice, shippingCouponDiscount })
+})
+
+const { BUYER, SELLER } = api.ShippingPayer.Id
+const ways = { shippingClasses: [{ fee: 499 }, { fee: 799 }], localDeliveryItemInfoObjects: [{ deliveryPrice: 899 }] }
+
+test.each([
+  ['the buyer pays', { ...ways, shippingPayerId: BUYER }, 499, 4450],
+  ['the seller pays, no way chosen', { ...ways, shippingPayerId: SELLER }, undefined, 3551],
+  ['the seller pays the chosen way', { ...ways, shippingPayerId: SELLER }, 499, 3951],
+  ['the chosen way is free', { ...ways, shippingPayerId: SELLER }, 0, 4450],
+  ['the seller ships by own means', { shippingPayerId: SELLER, isShippingTevi: true }, 499, 4450],
+])('what $50 earn when %s', (_, fields, selectedCost, earning) => {
+  const shippingFee = calculateMaximumSellerShippingFee(api.ItemDetail.fromObject(fields), selectedCost)
+  const salesFees = [{ calculatedFee: 500 }, { calculatedFee: 50 }]
+  expect(calculateEarning({ price: 5000, salesFees, shippingFee })).toBe(earning)
 })

@@ -1,4 +1,5 @@
 import type { api } from '@/schema/api'
+import { isShippingFreeForBuyer } from './itemDelivery'
 
 export const calculateDiscountedPrice = (price: number, percent: number) => Math.round((price * (100 - percent)) / 100)
 
@@ -10,4 +11,22 @@ export function chooseDeliveryFee({ local, standard }: Fees, coupon: api.Coupon 
   const cheapest = fees.length > 0 ? Math.min(...fees) : undefined
   if (!coupon?.isOnlyValidForLocal) return { shippingPrice: cheapest, shippingCouponDiscount: coupon?.returnValue ?? 0 }
   return { shippingPrice: local ?? cheapest, shippingCouponDiscount: local === undefined ? 0 : coupon.returnValue }
+}
+
+type Sale = { price: number; salesFees: readonly { calculatedFee: number }[]; shippingFee?: number }
+
+export const calculateEarning = ({ price, salesFees, shippingFee = 0 }: Sale) =>
+  salesFees.reduce((rest, fee) => rest - fee.calculatedFee, price) - shippingFee
+
+/** What delivery costs the seller: the way that the buyer chose, or the dearest while none is chosen. */
+export function calculateMaximumSellerShippingFee(detail: api.ItemDetail | null | undefined, selectedCost?: number) {
+  if (!detail || !isShippingFreeForBuyer(detail) || detail.isShippingTevi) return 0
+  return (
+    selectedCost ??
+    Math.max(
+      0,
+      ...detail.shippingClasses.map(({ fee }) => fee),
+      ...detail.localDeliveryItemInfoObjects.map(({ deliveryPrice }) => deliveryPrice),
+    )
+  )
 }
