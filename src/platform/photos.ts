@@ -8,4 +8,6 @@ export async function takePhoto() {
   return assets?.[0]?.uri
 }
 
+export const readPhotoBytes = (uri: string): Promise<Uint8Array> => new File(uri).bytes()
+
 export const readPhotoAsDataUrl = async (uri: string) => `data:image/jpeg;base64,${await new File(uri).base64()}`
