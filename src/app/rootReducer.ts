@@ -3,6 +3,7 @@ import { highVolumeSellerSlice } from '@/core/account/highVolumeSellerSlice'
 import { invitationSlice } from '@/core/account/invitationSlice'
 import { userSalesSlice } from '@/core/balance/userSalesSlice'
 import { cartSlice } from '@/core/cart/cartSlice'
+import { checkoutSlice } from '@/core/checkout/checkoutSlice'
 import { brazeSlice } from '@/core/content-cards/brazeSlice'
 import { debugSlice } from '@/core/debug/debugSlice'
 import { experimentSlice } from '@/core/experiments/experimentSlice'
@@ -35,6 +36,7 @@ const slices = {
   brandSelector: brandSelectorSlice.reducer,
   braze: brazeSlice.reducer,
   cart: cartSlice.reducer,
+  checkout: checkoutSlice.reducer,
   debug: debugSlice.reducer,
   entity: entitySlice.reducer,
   experiments: experimentSlice.reducer,

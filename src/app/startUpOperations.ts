@@ -7,6 +7,10 @@ import { checkIsRewardsTargetedUser } from '@/core/api/endpoints/rewards'
 import { getSearchConditions } from '@/core/api/endpoints/search'
 import { getUserSelf } from '@/core/api/endpoints/user'
 import { restoreLastCartInteraction } from '@/core/cart/cartPreferences'
+import {
+  restoreAppliedBalanceLastTransaction,
+  restoreShouldHideOfferWhatsNextBanner,
+} from '@/core/checkout/checkoutPreferences'
 import { restoreAllExperimentOverrides } from '@/core/experiments/experimentOperations'
 import { restoreGoals } from '@/core/preferences/goalPreferences'
 import { restoreInvitationCode, restoreReferralWelcomeDialogViewed } from '@/core/preferences/invitationPreferences'
@@ -39,6 +43,8 @@ export const preferenceRestores: StartUpOperation[] = [
   restoreCommunityHashtagHeaderTooltipWasShown,
   restoreGoals,
   restoreLastCartInteraction,
+  restoreAppliedBalanceLastTransaction,
+  restoreShouldHideOfferWhatsNextBanner,
   restoreSavedSearchPromptHasBeenViewed,
   restoreForYouTabHasBeenViewed,
   restoreSellTabHasBeenViewed,

@@ -1,3 +1,4 @@
+import type { CheckoutArgs } from '@/core/checkout/checkoutArgs'
 import type { NestedScreen } from '@/core/navigation/routes'
 import type { ScreenPlace } from '@/core/navigation/screens'
 import type { api } from '@/schema/api'
@@ -17,14 +18,6 @@ type FromItemPage = { itemDetailStateId?: string }
 /** Parameters that only the feature itself passes, and settles when it is built. */
 type Unsettled = Record<string, unknown> | undefined
 
-type Delivery = { kind: 'standard' } | { kind: 'local'; localParams: object }
-type Checkout = FromItemPage &
-  (
-    | { type: 'buy-now'; itemId: string; delivery: Delivery }
-    | { type: 'create-offer'; itemId: string; price: number; delivery: Delivery }
-    | { type: 'buyer-accept-offer'; itemId: string; offer: api.Offer; delivery: Delivery }
-    | { type: 'create-bundle-offer'; price: number; cartItemIds: string[] }
-  )
 type Listing = { mode: 'new'; source?: { kind: string; [field: string]: unknown } } | { mode: 'edit'; itemId: string }
 type FromChatSource = { chatSource: api.TrackRequest.ChatSource }
 type Chat = Item & FromItemPage & FromChatSource & { guestId: string; onOpenNavigationDestination?: string }
@@ -100,7 +93,7 @@ export const plannedRoutes = {
 
   // Cart, checkout and payment
   Cart: common<FromItemPage | undefined>(),
-  CheckoutStack: modal<Checkout>(),
+  CheckoutStack: modal<CheckoutArgs>(),
   Coupons: common<{ type: 'default' | 'checkout' | 'checkout-group'; groupIndex?: number }>(),
   AddressList: common(),
   AddressEditStack: modal<Unsettled>(),

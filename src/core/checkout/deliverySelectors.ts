@@ -1,0 +1,147 @@
+import { makeIsBulkyItem } from '@/core/item/itemSelectors'
+import { createAppSelector } from '@/core/store/createAppSelector'
+import type { AppState } from '@/core/store/types'
+import { api } from '@/schema/api'
+import { minBy } from '@/util/lists'
+import {
+  type CheckoutArgs,
+  getBuyerAcceptedOfferLocalDeliveryItemInfo,
+  getIsCounterOfferAcceptance,
+  getItemIdForSoleItemCheckout,
+  isLocalCheckout,
+} from './checkoutArgs'
+import {
+  type CheckoutLocalOption,
+  type CheckoutProps,
+  type ItemGroup,
+  itemGroupsOf,
+  localOptionOf,
+  selectCheckout,
+} from './checkoutState'
+
+type ArgsProps = { checkoutArgs: CheckoutArgs }
+type GroupProps = ArgsProps & { stateId: string; index: number }
+
+export type CheckoutDeliveryOption =
+  | { type: 'local' }
+  | { type: 'tevi' }
+  | {
+      type: 'standard'
+      params: { shippingFee?: number; requestClassDisplayName?: string; eta?: string; editable: boolean }
+    }
+
+const { DROP_OFF, IN_PERSON, UNKNOWN_LOCAL_RECEIVE_TYPE } = api.LocalReceiveType
+
+export const selectCheckoutArgs = (_: AppState, { checkoutArgs }: ArgsProps) => checkoutArgs
+const selectLocalOption = (state: AppState, props: CheckoutProps) => localOptionOf(selectCheckout(state, props))
+
+/** The address picked for this checkout, else the default one. */
+export const makeSelectDeliverAddress = () =>
+  createAppSelector(
+    'makeSelectDeliverAddress',
+    [
+      (state, props: CheckoutProps) => selectCheckout(state, props)?.userSelection.deliverAddressId,
+      (state) => state.entity.deliverAddresses,
+    ],
+    (pickedId, addresses) =>
+      pickedId === undefined ? Object.values(addresses).find(({ isDefault }) => isDefault) : addresses[pickedId],
+  )
+
+export const selectedShippingCarrierOption = (group: ItemGroup) => minBy(group.shippingCarrierOptions, 'displayOrder')
+
+export const calculateShippingFee = (group: ItemGroup) =>
+  selectedShippingCarrierOption(group)?.shippingQuote?.totalFee ?? 0
+
+export function makeIsSoleItemBulky() {
+  const isBulky = makeIsBulkyItem()
+  return (state: AppState, { checkoutArgs }: ArgsProps) => {
+    const itemId = getItemIdForSoleItemCheckout(checkoutArgs)
+    return !!itemId && isBulky(state, { itemId })
+  }
+}
+
+/** An accepted counter offer keeps the details that the buyer gave with their own offer. */
+export const makeAreFurnitureDeliveryDetailsRequired = () =>
+  createAppSelector(
+    'makeAreFurnitureDeliveryDetailsRequired',
+    [selectCheckoutArgs, makeIsSoleItemBulky()],
+    (args, isBulky) => isBulky && isLocalCheckout(args) && !getIsCounterOfferAcceptance(args),
+  )
+
+function carrierDelivery(group: ItemGroup): CheckoutDeliveryOption | undefined {
+  if (group.isShippingTevi) return { type: 'tevi' }
+  const option = selectedShippingCarrierOption(group)
+  if (!option) return undefined
+  const { eta, shippingClass } = option
+  if (group.shippingPayerId === api.ShippingPayer.Id.SELLER)
+    return { type: 'standard', params: { eta, editable: false } }
+  return {
+    type: 'standard',
+    params: {
+      shippingFee: calculateShippingFee(group),
+      requestClassDisplayName: shippingClass?.requestClassDisplayName,
+      eta,
+      editable: group.shippingCarrierOptions.length > 1,
+    },
+  }
+}
+
+export const makeSelectCheckoutDeliveryOption = () =>
+  createAppSelector(
+    'makeSelectCheckoutDeliveryOption',
+    [
+      (state, { stateId, index }: GroupProps) => itemGroupsOf(selectCheckout(state, { id: stateId }))[index],
+      (state, { stateId, checkoutArgs }: GroupProps) =>
+        !!(selectLocalOption(state, { id: stateId }) ?? getBuyerAcceptedOfferLocalDeliveryItemInfo(checkoutArgs)),
+    ],
+    (group, isLocal): CheckoutDeliveryOption | undefined =>
+      group && (isLocal ? { type: 'local' } : carrierDelivery(group)),
+  )
+
+export const makeSelectLocalOption = () =>
+  createAppSelector('makeSelectLocalOption', [selectLocalOption], (option) => option)
+
+export const makeSelectDoesLocalPartnerSupportInPerson = () =>
+  createAppSelector(
+    'makeSelectDoesLocalPartnerSupportInPerson',
+    [selectLocalOption],
+    (option) => option?.deliveryPartner?.supportedReceiveTypes.includes(IN_PERSON) ?? false,
+  )
+
+export function localReceiveTypeOf(option: CheckoutLocalOption | undefined) {
+  if (option?.canDriverLeaveItemByDoor === undefined) return UNKNOWN_LOCAL_RECEIVE_TYPE
+  return option.canDriverLeaveItemByDoor ? DROP_OFF : IN_PERSON
+}
+
+export const makeSelectLocalDeliveryPreference = () =>
+  createAppSelector('makeSelectLocalDeliveryPreference', [selectLocalOption], (option) => {
+    if (!option?.deliveryPartner) return undefined
+    const localReceiveType = localReceiveTypeOf(option)
+    return new api.LocalDeliveryPreference({
+      partnerId: option.deliveryPartner.id,
+      localReceiveType,
+      availableTimeWindows: localReceiveType === IN_PERSON ? option.selectedDeliverableTimeWindows : undefined,
+      deliveryNotes: option.driverNotes,
+      isSurchargeEnabled: option.acceptsSurcharge,
+      numHelpersBuyer: option.numHelpersBuyer,
+    })
+  })
+
+export const makeSelectLocalShippingPrice = () =>
+  createAppSelector('makeSelectLocalShippingPrice', [selectLocalOption], (option) =>
+    option?.surcharge && option.acceptsSurcharge
+      ? option.surcharge.shippingPriceIncludingSurcharge
+      : option?.shippingPrice,
+  )
+
+/** Nothing unless the checkout is a local one. */
+export const makeSelectMinimumCostLocalDeliveryCost = () =>
+  createAppSelector(
+    'makeSelectMinimumCostLocalDeliveryCost',
+    [makeSelectLocalShippingPrice(), selectCheckoutArgs, makeIsSoleItemBulky()],
+    (price, args, isBulky) => {
+      if (!isLocalCheckout(args)) return undefined
+      const agreed = isBulky ? undefined : getBuyerAcceptedOfferLocalDeliveryItemInfo(args)
+      return agreed?.deliveryPrice ?? price
+    },
+  )
