@@ -2,6 +2,7 @@ import { createSlice, isAnyOf, isFulfilled, isPending, isRejected, type PayloadA
 import { getHome } from '@/core/api/endpoints/home'
 import { addLikeItem, deleteLikeItem, getItemDetails } from '@/core/api/endpoints/item'
 import { getMyLikes } from '@/core/api/endpoints/likes'
+import { emptyPagedList, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
 
 type ItemStatusFilter = api.MyLikesRequest.ItemStatus
@@ -19,7 +20,8 @@ type LikeEntry =
 type MyLikesState = {
   /** An item without an entry is not liked. */
   itemsState: Record<string, LikeEntry>
-  instances: Record<string, { filter: ItemStatusFilter }>
+  /** Of the open liked-items tabs. */
+  instances: Record<string, { filter: ItemStatusFilter; list: PagedList<string, number> }>
   /** For each running request that reports likes: the items about which its answer may be out of date. */
   staleItemIds: Record<string, string[]>
   /** A new record with every like that the backend confirms. */
@@ -55,6 +57,8 @@ function takeReport(state: MyLikesState, requestId: string, report: { itemId: st
 
 const allLiked = (itemIds: string[] = []) => itemIds.map((itemId) => ({ itemId, liked: true }))
 
+const listOf = ({ instances }: MyLikesState, { instanceId = '' }) => instances[instanceId]?.list
+
 const reporters = [getMyLikes, getItemDetails, getHome] as const
 
 export const myLikesSlice = createSlice({
@@ -65,10 +69,12 @@ export const myLikesSlice = createSlice({
       state,
       { payload }: PayloadAction<{ instanceId: string; itemStatusFilter: ItemStatusFilter }>,
     ) {
-      state.instances[payload.instanceId] = { filter: payload.itemStatusFilter }
+      const { instanceId, itemStatusFilter: filter } = payload
+      if (state.instances[instanceId]?.filter !== filter)
+        state.instances[instanceId] = { filter, list: emptyPagedList() }
     },
     clearMyLikesItemStatusFilter(state, { payload }: PayloadAction<{ instanceId: string }>) {
-      state.instances[payload.instanceId] = { filter: api.MyLikesRequest.ItemStatus.ALL }
+      delete state.instances[payload.instanceId]
     },
   },
   extraReducers: (builder) =>
@@ -80,9 +86,21 @@ export const myLikesSlice = createSlice({
         state.lastConfirmedLike = { itemId: meta.arg.id }
       })
       .addCase(deleteLikeItem.fulfilled, (state, { meta }) => settle(state, meta.arg.id, meta.requestId, false))
-      .addCase(getMyLikes.fulfilled, (state, { meta, payload }) => {
-        takeReport(state, meta.requestId, allLiked(payload.itemIds))
+      .addCase(getMyLikes.pending, ({ instances }, action) => {
+        const { instanceId, data } = action.meta.arg
+        if (!instanceId) return
+        instances[instanceId] ??= { filter: data.itemStatus, list: emptyPagedList() }
+        pageRequested(instances[instanceId].list, action, data.pageId)
       })
+      .addCase(getMyLikes.fulfilled, (state, action) => {
+        const { itemIds, hasNext, nextPageId } = action.payload
+        takeReport(state, action.meta.requestId, allLiked(itemIds))
+        pageArrived(listOf(state, action.meta.arg), action, {
+          rows: itemIds,
+          nextKey: hasNext ? nextPageId : undefined,
+        })
+      })
+      .addCase(getMyLikes.rejected, (state, action) => pageFailed(listOf(state, action.meta.arg), action))
       .addCase(getItemDetails.fulfilled, (state, { meta, payload }) => {
         if (!meta.arg.nextPageToken) takeReport(state, meta.requestId, payload.contents?.itemPriceCTAContents ?? [])
       })

@@ -4,8 +4,8 @@ import { canLoadNextPage, emptyPagedList, faceOf, pageArrived, pageFailed, pageR
 function startList(...rows: number[]) {
   const list = emptyPagedList<number>()
   let count = 0
-  function request(key?: string) {
-    const meta = { requestId: String(++count) }
+  function request(key?: string, keepsPlace = false) {
+    const meta = { requestId: String(++count), keepsPlace }
     pageRequested(list, { meta }, key)
     return {
       answer: (rows: number[], nextKey = '0') => pageArrived(list, { meta }, { rows, nextKey }),
@@ -14,7 +14,7 @@ function startList(...rows: number[]) {
     }
   }
   if (rows.length > 0) request().answer(rows, 'page2')
-  return { list, request }
+  return { list, request, comeBack: () => request(undefined, true) }
 }
 
 test('pages join without repeats until the end', () => {
@@ -38,6 +38,27 @@ test('the newest first load wins, also over a failure and over a further page wi
 
   expect([older, further, duringReload, request('stale')].map(({ answer }) => answer([9]))).not.toContain(true)
   expect(list).toMatchObject({ rows: [7], status: 'loaded', nextPageStatus: 'idle', nextKey: 'page2' })
+})
+
+test.each([
+  ['keeps the later pages behind a new row', [9, 1, 2], 'fresh', [9, 1, 2, 3, 4, 5, 6], 'page3'],
+  ['moves a later row to the top', [5, 1, 2], 'fresh', [5, 1, 2, 3, 4, 6], 'page3'],
+  ['drops what has left the first page', [1, 3, 4], 'fresh', [1, 3, 4, 5, 6], 'page3'],
+  ['starts anew when it does not reach the held rows', [7, 8, 9], 'fresh', [7, 8, 9], 'fresh'],
+  ['starts anew when the first page is the whole list', [1, 2], '0', [1, 2], undefined],
+])('a load on return %s', (_, fresh, freshKey, rows, nextKey) => {
+  const { list, request, comeBack } = startList(1, 2, 3)
+  request('page2').answer([4, 5, 6], 'page3')
+  comeBack().answer(fresh, freshKey)
+  expect(list).toMatchObject({ rows, nextKey, status: 'loaded' })
+})
+
+test('a pull replaces every page, also when a return overtakes it', () => {
+  const { list, request, comeBack } = startList(1, 2)
+  request('page2').answer([3, 4], 'page3')
+  request()
+  comeBack().answer([1, 2], 'page2')
+  expect(list).toMatchObject({ rows: [1, 2], nextKey: 'page2' })
 })
 
 test('a failure never looks like an empty list or its end', () => {

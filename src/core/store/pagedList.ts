@@ -1,5 +1,6 @@
 import { normalizeResultNextKey } from '@/core/api/normalizeResultNextKey'
 import { uniqBy } from '@/util/lists'
+import type { LoadStatus } from './loadable'
 
 /**
  * A list that a slice fills page by page, with `pageRequested`, `pageArrived` and `pageFailed` in the three cases of
@@ -8,16 +9,18 @@ import { uniqBy } from '@/util/lists'
 export type PagedList<Row, Key extends PageKey = string> = {
   rows: Row[]
   /** Of the first page. A failed refresh keeps the rows. */
-  status: 'idle' | 'loading' | 'refreshing' | 'loaded' | 'failed'
+  status: LoadStatus
   nextPageStatus: 'idle' | 'loading' | 'failed'
   /** Absent at the end of the list. */
   nextKey?: Key
   requestId?: string
+  /** Whether the first page that is under way joins the held pages instead of replacing them. */
+  keepsPlace?: boolean
 }
 
-type PageKey = string | number
+export type PageKey = string | number
 type AnyList = PagedList<unknown, PageKey>
-type PageAction = { meta: { requestId: string; aborted?: boolean } }
+type PageAction = { meta: { requestId: string; aborted?: boolean; keepsPlace?: boolean } }
 
 export const emptyPagedList = <Row, Key extends PageKey = string>(): PagedList<Row, Key> => ({
   rows: [],
@@ -34,6 +37,8 @@ export const canLoadNextPage = (list: AnyList) =>
 export function pageRequested(list: AnyList, { meta }: PageAction, key?: PageKey | null) {
   if (normalizeResultNextKey(key) === undefined) {
     const hasContent = list.rows.length > 0 || list.status === 'loaded' || list.status === 'refreshing'
+    // A return must not undo a pull that it overtakes.
+    list.keepsPlace = meta.keepsPlace && (list.keepsPlace || !isLoadingFirstPage(list))
     list.status = hasContent ? 'refreshing' : 'loading'
     list.nextPageStatus = 'idle'
     list.requestId = meta.requestId
@@ -45,21 +50,31 @@ export function pageRequested(list: AnyList, { meta }: PageAction, key?: PageKey
 
 /** Answers whether the page counted, for slices that keep more of the answer. Rows that aren't ids need `idOf`. */
 export function pageArrived<Row, Key extends PageKey>(
-  list: PagedList<Row, Key>,
+  list: PagedList<Row, Key> | undefined,
   { meta }: PageAction,
   page: { rows: readonly Row[]; nextKey?: Key | null },
   idOf: (row: Row) => unknown = (row) => row,
 ) {
-  if (meta.requestId !== list.requestId) return false
-  list.rows = uniqBy(idOf, isLoadingFirstPage(list) ? page.rows : [...list.rows, ...page.rows])
-  list.nextKey = normalizeResultNextKey(page.nextKey)
+  if (list?.requestId !== meta.requestId) return false
+  const nextKey = normalizeResultNextKey(page.nextKey)
+  const isFirstPage = isLoadingFirstPage(list)
+  const later = isFirstPage && list.keepsPlace && nextKey !== undefined ? rowsAfter(list.rows, page.rows, idOf) : []
+  list.rows = uniqBy(idOf, isFirstPage ? [...page.rows, ...later] : [...list.rows, ...page.rows])
+  if (later.length === 0) list.nextKey = nextKey
   list.status = 'loaded'
   list.nextPageStatus = 'idle'
   return true
 }
 
-export function pageFailed(list: AnyList, { meta }: PageAction) {
-  if (meta.requestId !== list.requestId) return
+/** None where the fresh page doesn't run into the held rows: there would be a gap between them. */
+function rowsAfter<Row>(held: Row[], fresh: readonly Row[], idOf: (row: Row) => unknown) {
+  const last = fresh.at(-1)
+  const seam = last === undefined ? -1 : held.findIndex((row) => idOf(row) === idOf(last))
+  return seam < 0 ? [] : held.slice(seam + 1)
+}
+
+export function pageFailed(list: AnyList | undefined, { meta }: PageAction) {
+  if (list?.requestId !== meta.requestId) return
   if (!isLoadingFirstPage(list)) list.nextPageStatus = meta.aborted ? 'idle' : 'failed'
   else if (!meta.aborted) list.status = 'failed'
   else list.status = list.status === 'refreshing' ? 'loaded' : 'idle'
@@ -74,4 +89,5 @@ const FACE_WITHOUT_ROWS = {
 } as const
 
 /** Which of its four faces a list shows. */
-export const faceOf = (list: AnyList) => (list.rows.length > 0 ? 'rows' : FACE_WITHOUT_ROWS[list.status])
+export const faceOf = ({ rows, status }: { rows: readonly unknown[]; status: LoadStatus }) =>
+  rows.length > 0 ? 'rows' : FACE_WITHOUT_ROWS[status]

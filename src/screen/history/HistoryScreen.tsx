@@ -2,18 +2,20 @@ import { useScrollToTop } from '@react-navigation/native'
 import { useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ItemGrid, type ItemGridRef } from '@/core/item/grid/ItemGrid'
+import { fetchHistoryPage } from '@/core/item/historiesSlice'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch } from '@/core/store/hooks'
+import { usePagedList } from '@/core/ui/list/usePagedList'
 import { ListZeroState } from '@/design'
 import recentlyViewedArt from '@/design/art/recently-viewed.svg'
 import { api } from '@/schema/api'
 import { useOpenTabItem } from '@/screen/home/hooks/useOpenTabItem'
+import { toMS } from '@/util/toMS'
 import { recently_viewed_item_tap, zero_state_recently_views_search_tap } from './historyEvents'
-import { useHistory } from './useHistory'
 
 export function HistoryScreen() {
   const dispatch = useAppDispatch()
-  const { list, isRefreshing, refresh, loadMore } = useHistory()
+  const list = usePagedList({ select: (state) => state.histories, load: fetchHistoryPage, freshFor: toMS({ min: 1 }) })
   const openTabItem = useOpenTabItem(api.HomeTab.RECENTLY_VIEWED, 'RecentlyViewed', list.rows)
   const grid = useRef<ItemGridRef>(null)
   useScrollToTop(grid)
@@ -27,17 +29,12 @@ export function HistoryScreen() {
     <ItemGrid
       ref={grid}
       testID="history"
-      entries={list.rows}
       // No placeholder here: the empty state shows under the first spinner.
-      status={list.status === 'failed' ? 'failed' : 'loaded'}
-      nextPageStatus={list.nextPageStatus}
-      isRefreshing={isRefreshing}
+      list={list.status === 'loading' ? { ...list, status: 'refreshing', isRefreshing: true } : list}
       empty={<NothingViewed />}
       onPressItem={openItem}
-      onRefresh={refresh}
-      onLoadMore={loadMore}
       // Also after a failed page.
-      onEndReached={loadMore}
+      onEndReached={list.loadMore}
     />
   )
 }

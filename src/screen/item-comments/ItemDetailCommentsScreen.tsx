@@ -1,4 +1,3 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { useLayoutEffect, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
@@ -12,16 +11,15 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppSelector } from '@/core/store/hooks'
-import { faceOf } from '@/core/store/pagedList'
-import { Boundary } from '@/core/ui/Boundary'
-import { NextPageFooter } from '@/core/ui/list/NextPageFooter'
-import { useScreenErrorHandling } from '@/core/ui/useScreenErrorHandling'
-import { Divider, LoadingStateOverlay, PlatformKeyboardAvoidingView, spacings, useGrids } from '@/design'
+import { type PagedListRef, PagedListView } from '@/core/ui/list/PagedListView'
+import { usePagedList } from '@/core/ui/list/usePagedList'
+import { Divider, LoadingState, PlatformKeyboardAvoidingView, spacings, useGrids } from '@/design'
 import type { api } from '@/schema/api'
 import { itemIdAsKey } from '@/util/lists'
 import { CommentsHeaderTitle } from './CommentsHeaderTitle'
+import { loadComments } from './commentOperations'
+import { selectCommentList } from './publicCommentsSlice'
 import { useCommentActions } from './useCommentActions'
-import { useCommentList } from './useCommentList'
 
 const TALL_HEADER_HEIGHT = HEADER_HEIGHT + spacings.xSmall
 
@@ -30,20 +28,18 @@ export function ItemDetailCommentsScreen() {
   const { t } = useTranslation()
   const { margin } = useGrids()
   const insets = useSafeAreaInsets()
-  const listRef = useRef<FlashListRef<api.Comment>>(null)
+  const listRef = useRef<PagedListRef<api.Comment>>(null)
   useItemData(itemId)
   useItemInHeader(itemId)
 
   const sellerId = useAppSelector((state) => state.entity.items[itemId]?.sellerId)
   const viewerId = useAppSelector(selectCurrentUserID)
   const actions = useCommentActions(itemId)
-  const { list, reload, loadNextPage } = useCommentList(itemId)
-  const face = faceOf(list)
-  const { errorScreenOverlay } = useScreenErrorHandling({
-    errorMessage: list.status === 'failed' ? t('public-comments:load-failed') : undefined,
-    isLoading: false,
-    isEmpty: face !== 'rows',
-    onRefresh: reload,
+  const comments = usePagedList({
+    select: (state) => selectCommentList(state, itemId),
+    load: (pageToken) => loadComments(itemId, pageToken),
+    freshFor: Number.POSITIVE_INFINITY,
+    failureMessage: t('public-comments:load-failed'),
   })
 
   async function post(text: string) {
@@ -59,31 +55,19 @@ export function ItemDetailCommentsScreen() {
     >
       <Divider />
       <View style={styles.fill}>
-        <FlashList
+        <PagedListView
           ref={listRef}
-          data={list.rows}
-          keyExtractor={itemIdAsKey}
-          renderItem={({ item }) => (
-            <Boundary resetKey={item.id}>
-              <Comment comment={item} sellerId={sellerId} onDelete={actions.remove} onReport={actions.report} />
-            </Boundary>
+          list={comments}
+          keyOf={itemIdAsKey}
+          renderRow={(comment) => (
+            <Comment comment={comment} sellerId={sellerId} onDelete={actions.remove} onReport={actions.report} />
           )}
-          ListEmptyComponent={
-            face === 'empty' ? <EmptyComments isSeller={!!viewerId && viewerId === sellerId} /> : null
-          }
-          ListFooterComponent={
-            list.nextKey ? <NextPageFooter hasFailed={list.nextPageStatus === 'failed'} onRetry={loadNextPage} /> : null
-          }
-          // Else the list would hold on to its first row, and a new comment would arrive out of sight above it.
-          maintainVisibleContentPosition={{ disabled: true }}
+          empty={<EmptyComments isSeller={!!viewerId && viewerId === sellerId} />}
+          placeholder={<LoadingState style={styles.spinner} />}
+          canPull={false}
           keyboardDismissMode="on-drag"
-          keyboardShouldPersistTaps="handled"
           contentContainerStyle={{ paddingHorizontal: margin, paddingVertical: spacings.tiny }}
-          onEndReachedThreshold={0.7}
-          onEndReached={() => list.nextPageStatus !== 'failed' && loadNextPage()}
         />
-        {face === 'loading' && <LoadingStateOverlay />}
-        {errorScreenOverlay}
       </View>
       <Divider />
       <View style={{ paddingHorizontal: margin }}>
@@ -107,4 +91,5 @@ function useItemInHeader(itemId: string) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  spinner: { alignSelf: 'center', marginTop: spacings.xLarge },
 })

@@ -26,8 +26,8 @@ export function MyLikesTab({ origin }: { origin?: 'home' }) {
   useFocusEffect(useCallback(() => void dispatch(my_likes_view.trackThunk()), [dispatch]))
 
   const renderTile = useCallback<RenderTile>(
-    (tileProps) => <MyLikeItemTile {...tileProps} itemIds={likes.itemIds} isHomeTab={isHomeTab} />,
-    [likes.itemIds, isHomeTab],
+    (tileProps) => <MyLikeItemTile {...tileProps} itemIds={likes.list.rows} isHomeTab={isHomeTab} />,
+    [likes.list.rows, isHomeTab],
   )
 
   function openFilter() {
@@ -40,18 +40,13 @@ export function MyLikesTab({ origin }: { origin?: 'home' }) {
       <ItemGrid
         ref={grid}
         testID="myLikes"
-        entries={likes.itemIds}
-        status={likes.status}
-        nextPageStatus={likes.nextPageStatus}
-        isRefreshing={likes.isRefreshing}
+        list={likes.list}
         empty={<ListEmptyComponent isFiltered={likes.isFiltered} />}
         renderTile={renderTile}
         contentContainerStyle={styles.content}
-        onRefresh={likes.refresh}
-        onLoadMore={likes.loadMore}
         {...scrollProps}
       />
-      {(likes.itemIds.length > 0 || likes.isFiltered) && (
+      {(likes.list.rows.length > 0 || likes.isFiltered) && (
         <FloatingArea bounceValue={bounceValue}>
           <FloatingActionButton title={t('common:filter')} iconKind="filter_16" onPress={openFilter} />
         </FloatingArea>

@@ -1,40 +1,63 @@
+import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { getNews } from '@/core/api/endpoints/news'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
+import { LoadableView } from '@/core/ui/list/LoadableView'
+import { useLoadable } from '@/core/ui/list/useLoadable'
+import { useAlert } from '@/core/ui/useAlert'
 import { useWeb } from '@/core/web/useWeb'
-import { AttributedString, Divider, LoadingStateOverlay, spacings, useHorizontalMargin } from '@/design'
+import { AttributedString, Divider, spacings, useHorizontalMargin } from '@/design'
 import { api } from '@/schema/api'
-import { useNews } from './useNews'
+import { selectArticle } from './newsSlice'
 
 export function NewsScreen() {
   const { newsId } = useAppRouteParams('News')
-  const { news, isLoading } = useNews(newsId)
+  const { t } = useTranslation()
+  const navigation = useAppNavigation()
+  const { showAlert } = useAlert()
+  const article = useLoadable({
+    select: (state) => selectArticle(state, newsId),
+    load: () => getNews({ newsId }),
+    freshFor: Number.POSITIVE_INFINITY,
+    onError({ friendlyErrorMessage }) {
+      if (!navigation.isFocused()) return
+      showAlert({
+        title: t('common:error'),
+        message: friendlyErrorMessage,
+        dismissButton: { text: t('common:ok'), onPress: () => navigation.goBack() },
+        options: { cancelable: false },
+      })
+    },
+  })
+
+  return <LoadableView loadable={article}>{(news) => <Article news={news} />}</LoadableView>
+}
+
+function Article({ news }: { news: api.News }) {
   const { openURL } = useWeb()
   const margin = useHorizontalMargin()
 
   function openLink(index: number) {
-    const action = news?.bodyLinkActions[index]
+    const action = news.bodyLinkActions[index]
     if (action?.kind === api.News.LinkAction.Kind.Kind_WEB) openURL(action.url)
   }
 
   return (
-    <View style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.article}>
-        <View style={styles.headline}>
-          {news?.title && <AttributedString value={news.title} accessibilityRole="header" style={margin} />}
-          {news?.createdTimestamp && <AttributedString value={news.createdTimestamp} style={margin} />}
-        </View>
-        <Divider />
-        {news?.body && <AttributedString value={news.body} style={margin} onLinkPress={openLink} />}
-      </ScrollView>
-      {isLoading && <LoadingStateOverlay />}
-    </View>
+    <ScrollView contentContainerStyle={styles.article}>
+      <View style={styles.headline}>
+        {news.title && <AttributedString value={news.title} accessibilityRole="header" style={margin} />}
+        {news.createdTimestamp && <AttributedString value={news.createdTimestamp} style={margin} />}
+      </View>
+      <Divider />
+      {news.body && <AttributedString value={news.body} style={margin} onLinkPress={openLink} />}
+    </ScrollView>
   )
 }
 
 const READABLE_WIDTH = 720
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   article: {
     width: '100%',
     maxWidth: READABLE_WIDTH,

@@ -1,8 +1,10 @@
-import { type ComponentProps, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import type { GridEntry } from '@/core/item/grid/gridRows'
 import { ItemGrid } from '@/core/item/grid/ItemGrid'
 import { useAppDispatch } from '@/core/store/hooks'
 import { FloatingArea, useFloatingButtonScroll } from '@/core/ui/floating/FloatingArea'
+import type { ShownList } from '@/core/ui/list/PagedListView'
 import { useToast } from '@/core/ui/toast/useToast'
 import { ActionChip, FloatingActionButton, SectionTitle, spacings, ZeroState } from '@/design'
 import { arrayOfSize } from '@/util/lists'
@@ -12,22 +14,22 @@ const ITEM_IDS = arrayOfSize(1000).map(sampleItemId)
 const related = { key: 'related', element: <SectionTitle title="Related items" /> }
 
 const FACES = {
-  '1,000 items': { entries: ITEM_IDS, status: 'loaded' },
+  '1,000 items': { rows: ITEM_IDS, status: 'loaded' },
   'Next page failed': {
-    entries: [...ITEM_IDS.slice(0, 4), related, ...ITEM_IDS.slice(4, 7)],
+    rows: [...ITEM_IDS.slice(0, 4), related, ...ITEM_IDS.slice(4, 7)],
     status: 'loaded',
     nextPageStatus: 'failed',
   },
-  Loading: { entries: [], status: 'loading' },
-  Failed: { entries: [], status: 'failed' },
-  Empty: { entries: [], status: 'loaded' },
-} satisfies Record<string, ComponentProps<typeof ItemGrid>>
+  Loading: { rows: [], status: 'loading' },
+  Failed: { rows: [], status: 'failed' },
+  Empty: { rows: [], status: 'loaded' },
+} satisfies Record<string, ShownList<GridEntry>>
 
 export function ItemGridPage() {
   const dispatch = useAppDispatch()
   const { showToast } = useToast()
   const { bounceValue, scrollProps } = useFloatingButtonScroll()
-  const [face, setFace] = useState<ComponentProps<typeof ItemGrid>>(FACES.Loading)
+  const [face, setFace] = useState<ShownList<GridEntry>>(FACES.Loading)
   const showAll = () => setFace(FACES['1,000 items'])
 
   useEffect(() => {
@@ -48,13 +50,11 @@ export function ItemGridPage() {
         ))}
       </ScrollView>
       <ItemGrid
-        {...face}
+        list={{ ...face, refresh: showAll, loadMore: showAll }}
         {...scrollProps}
         testID="gallery.grid"
         empty={<ZeroState headline="Nothing here yet" body="Items you find will stand here." />}
         onPressItem={(itemId, index) => showToast(`Pressed ${itemId} at ${index}`)}
-        onRefresh={showAll}
-        onLoadMore={showAll}
       />
       <FloatingArea bounceValue={bounceValue}>
         <FloatingActionButton title="Filter" iconKind="filter_16" onPress={() => showToast('Nothing to filter here')} />

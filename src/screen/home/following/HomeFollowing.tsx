@@ -34,14 +34,9 @@ export function HomeFollowing() {
         <ItemGrid
           ref={grid}
           testID="following"
-          entries={itemIds}
-          status={status}
-          nextPageStatus={nextPageStatus}
-          isRefreshing={isRefreshing}
+          list={{ rows: itemIds, status, nextPageStatus, isRefreshing, refresh, loadMore }}
           empty={<HomeFollowingEmptyState followings={followings} />}
           onPressItem={openItem}
-          onRefresh={refresh}
-          onLoadMore={loadMore}
         />
       )}
     </SearchContext>

@@ -28,11 +28,8 @@ export function HomeMeetup() {
     <ItemGrid
       ref={grid}
       testID="meetup"
-      entries={items.rows}
       // Even after a failure the location line stays: it is the way to another area.
-      status="loaded"
-      nextPageStatus={items.nextPageStatus}
-      isRefreshing={isRefreshing}
+      list={{ ...items, status: 'loaded', isRefreshing, refresh, loadMore }}
       ListHeaderComponent={
         <View style={styles.header}>
           <MeetupLocationTitle
@@ -45,8 +42,6 @@ export function HomeMeetup() {
       }
       empty={<MeetupHomeEmpty onPress={changeArea} />}
       onPressItem={openItem}
-      onRefresh={refresh}
-      onLoadMore={loadMore}
       // Also after a failed page.
       onEndReached={loadMore}
     />

@@ -51,10 +51,14 @@ export function SearchResult({ searchType, header, coveredHeight, onScroll }: Pr
         <ItemGrid
           ref={grid}
           testID="SearchResult"
-          entries={entries}
-          status={sections.length > 0 ? 'loaded' : 'loading'}
-          nextPageStatus={nextPageStatus}
-          isRefreshing={isFetching && sections.length > 0}
+          list={{
+            rows: entries,
+            status: sections.length > 0 ? 'loaded' : 'loading',
+            nextPageStatus,
+            isRefreshing: isFetching && sections.length > 0,
+            refresh: search,
+            loadMore,
+          }}
           progressViewOffset={coveredHeight}
           viewabilityConfig={HALF_VISIBLE}
           scrollEventThrottle={16}
@@ -65,8 +69,6 @@ export function SearchResult({ searchType, header, coveredHeight, onScroll }: Pr
             </>
           }
           onScroll={onScroll}
-          onRefresh={search}
-          onLoadMore={loadMore}
           onItemsSeen={addImpressions}
           onPressItem={(itemId) => openItem(itemId, placeOf(sections, itemId))}
         />

@@ -1,0 +1,75 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import type { ErrorHandler } from '@/core/api/errorResult'
+import { logOnError } from '@/core/api/logOnError'
+import { useShowToastOnError } from '@/core/api/toastOnError'
+import { type AppThunk, useAppDispatch } from '@/core/store/hooks'
+import { keepingPlace } from '@/core/store/keepingPlace'
+import type { LoadStatus } from '@/core/store/loadable'
+import type { PendingOperation } from '@/core/store/types'
+import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
+
+export type LoadOptions = {
+  /** What is shown: an id, a filter. Another value loads anew. */
+  subject?: string | number
+  /** A return within so many milliseconds of the last load asks for nothing. By default every return does. */
+  freshFor?: number
+  /** False while there is nothing to ask for, as for a visitor. */
+  isEnabled?: boolean
+  /** For the toast that tells of a failure behind what is shown, in place of the backend's words. */
+  failureMessage?: string
+  /** In place of that toast, and also when nothing is shown. */
+  onError?: ErrorHandler
+}
+
+type Options = LoadOptions & { status: LoadStatus; hasContent: boolean; load: () => AppThunk<PendingOperation> }
+
+/** When a record or a list's first page is asked for: what `useLoadable` and `usePagedList` have in common. */
+export function useFirstLoad(options: Options) {
+  const { status, subject, isEnabled = true } = options
+  const dispatch = useAppDispatch()
+  const showToastOnError = useShowToastOnError()
+  const isShown = useIsFocused() && isEnabled
+  const latest = useAutoUpdatedRef(options)
+  const last = useRef<{ subject?: string | number; at: number }>(undefined)
+  const [pulls, setPulls] = useState(0)
+
+  const start = useCallback(
+    async (keepsPlace: boolean) => {
+      const { load, subject, hasContent, failureMessage: message, onError } = latest.current
+      last.current = { subject, at: Date.now() }
+      const handler = onError ?? (hasContent ? showToastOnError({ message }) : logOnError)
+      await dispatch(keepsPlace ? keepingPlace(load()) : load(), handler)
+    },
+    [dispatch, latest, showToastOnError],
+  )
+
+  useEffect(() => {
+    const { status, freshFor = 0 } = latest.current
+    if (!isShown || status === 'idle') return
+    const previous = last.current
+    if (!previous || previous.subject !== subject) start(false)
+    else if (status === 'failed' || Date.now() - previous.at >= freshFor) start(true)
+  }, [isShown, subject, latest, start])
+
+  // Not only at first: a change of user or of a filter empties the state under an open screen.
+  const isMissing = isShown && status === 'idle'
+  useEffect(() => {
+    if (isMissing) start(false)
+  }, [isMissing, start])
+
+  const refresh = useCallback(async () => {
+    setPulls((count) => count + 1)
+    await start(false)
+    setPulls((count) => count - 1)
+  }, [start])
+
+  return {
+    /** True only while a pull is being answered. */
+    isRefreshing: pulls > 0 && status === 'refreshing',
+    /** For a pull and for "Try again". */
+    refresh,
+    /** Without a spinner and keeping the place, as after a return. */
+    reload: useCallback(() => start(true), [start]),
+  }
+}
