@@ -17,6 +17,7 @@ import { kycFeature } from './kyc/kycFeature.ts'
 import { likesFeature } from './likes/likesFeature.ts'
 import { masterFeature } from './master/masterFeature.ts'
 import { newsFeature } from './news/newsFeature.ts'
+import { notificationsFeature } from './notifications/notificationsFeature.ts'
 import { placesFeature } from './places/placesFeature.ts'
 import { savedSearchesFeature } from './search/savedSearchesFeature.ts'
 import { searchFeature } from './search/searchFeature.ts'
@@ -35,6 +36,7 @@ export const features: Feature[] = [
   usersFeature,
   sessionFeature,
   accountFeature,
+  notificationsFeature,
   invitationsFeature,
   placesFeature,
   followsFeature,

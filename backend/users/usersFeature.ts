@@ -1,5 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import { type Feature, route } from '../frame/routing.ts'
+import { wantsSellerUpdates } from '../notifications/notificationSettings.ts'
 import { balanceOf, couponsOf, toCoupon } from '../wallet/wallet.ts'
 import { seedUsers } from './sampleUsers.ts'
 import { userControls } from './userControls.ts'
@@ -28,7 +29,8 @@ export const usersFeature: Feature = {
 
     route('GET /v1/users/{userId}', api.UserProfileResponse, (call) => {
       const user = getUser(call.db, call.params.userId)
-      return { user: toUser(call, user), profile: toUserProfile(call, user) }
+      const enabledNotificationForUpdates = wantsSellerUpdates(call.db, call.userId, user.id)
+      return { user: toUser(call, user), profile: toUserProfile(call, user), enabledNotificationForUpdates }
     }),
 
     route('GET /v1/profile', api.GetProfileResponse, (call) => {

@@ -1,6 +1,7 @@
 import { combineReducers, type StateFromReducersMapObject, type UnknownAction } from '@reduxjs/toolkit'
 import { highVolumeSellerSlice } from '@/core/account/highVolumeSellerSlice'
 import { invitationSlice } from '@/core/account/invitationSlice'
+import { notificationsSlice } from '@/core/account/notifications/notificationsSlice'
 import { userSalesSlice } from '@/core/balance/userSalesSlice'
 import { cartSlice } from '@/core/cart/cartSlice'
 import { checkoutSlice } from '@/core/checkout/checkoutSlice'
@@ -55,6 +56,7 @@ const slices = {
   home: homeSlice.reducer,
   myLikes: myLikesSlice.reducer,
   news: newsSlice.reducer,
+  notifications: notificationsSlice.reducer,
   search: searchSlice.reducer,
   publicComments: publicCommentsSlice.reducer,
   system: systemSlice.reducer,

@@ -25,3 +25,10 @@ function selectNameAndId(state: AppState) {
 
 export const makeSelectCurrentUserNameAndId = () =>
   createDeepEqualSelector('makeSelectCurrentUserNameAndId', [selectNameAndId], (nameAndId) => nameAndId)
+
+export const makeSelectCurrentUserProfile = () =>
+  createAppSelector(
+    'makeSelectCurrentUserProfile',
+    [selectCurrentUserID, (state: AppState) => state.entity.userProfiles],
+    (id, profiles) => (id === undefined ? undefined : profiles[id]),
+  )

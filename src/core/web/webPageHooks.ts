@@ -26,3 +26,8 @@ export function useRewardsCenter() {
     [openURL, makeWebURL],
   )
 }
+
+export function useHighVolumeSellerLearnMoreLink() {
+  const { makeWebURL } = useVendaroURL()
+  return useMemo(() => makeWebURL('/us/selling/contact/'), [makeWebURL])
+}

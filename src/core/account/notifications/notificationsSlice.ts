@@ -1,0 +1,154 @@
+import { createSlice, isAnyOf } from '@reduxjs/toolkit'
+import {
+  getNotificationSettingsLayout as getLayout,
+  putNotificationSettings as putSettings,
+  subscribeNotificationsByDeliveryMethod as subscribe,
+  unsubscribeNotificationsByDeliveryMethod as unsubscribe,
+} from '@/core/api/endpoints/notification'
+import { getUserSelf } from '@/core/api/endpoints/user'
+import { createAppSelector } from '@/core/store/createAppSelector'
+import { makeSelectCurrentUserSelf } from '@/core/store/currentUserSelectors'
+import { isLatest } from '@/core/store/isLatest'
+import type { AppState } from '@/core/store/types'
+import { PushAuthorizationStatus } from '@/platform/pushConstants'
+import { api } from '@/schema/api'
+import {
+  findSetting,
+  updateDeliveryMethodCategory,
+  updateDeliveryMethodDisplayRowsStatus,
+  updateNotificationSettingCategories,
+} from './settingsLayout'
+
+type Setting = Pick<api.NotificationSetting, 'type' | 'status'>
+type MethodChange = { meta: { arg: { data: { deliveryMethods: api.NotificationDeliveryMethod.Type[] } } } }
+
+type NotificationsState = {
+  settingsLayout?: api.NotificationSettingsLayout
+  smsRegistered: boolean
+  isLoading: boolean
+  latestRequestId?: string
+  processingStatus: Partial<Record<api.NotificationSetting.Type, boolean>>
+  optInBannerDismissed: boolean
+}
+
+const initialState: NotificationsState = {
+  smsRegistered: false,
+  isLoading: false,
+  processingStatus: {},
+  optInBannerDismissed: false,
+}
+
+const { Status_ON, Status_OFF } = api.NotificationSetting.Status
+
+function applySettings({ settingsLayout: layout }: NotificationsState, settings: Setting[]) {
+  if (layout) layout.categories = updateNotificationSettingCategories(layout.categories, settings)
+}
+
+function updateProcessingStatus(state: NotificationsState, settings: Setting[], isProcessing: boolean) {
+  for (const { type } of settings) state.processingStatus[type] = isProcessing
+}
+
+const switchMethods =
+  (status: 'Status_ON' | 'Status_OFF') =>
+  ({ settingsLayout }: NotificationsState, { meta }: MethodChange) => {
+    const category = settingsLayout?.deliveryMethodCategory
+    if (!category) return
+    category.displayRows = updateDeliveryMethodDisplayRowsStatus(
+      category.displayRows,
+      meta.arg.data.deliveryMethods,
+      api.NotificationDeliveryMethod.Status[status],
+    )
+  }
+
+const reversed = ({ type, status }: Setting) => ({ type, status: status === Status_OFF ? Status_ON : Status_OFF })
+
+export const notificationsSlice = createSlice({
+  name: 'notifications',
+  initialState,
+  reducers: {
+    dismissOptInBanner(state) {
+      state.optInBannerDismissed = true
+    },
+  },
+  extraReducers(builder) {
+    builder
+      .addCase(getLayout.pending, (state, { meta }) => {
+        state.isLoading = true
+        state.latestRequestId = meta.requestId
+      })
+      .addCase(getLayout.fulfilled, (state, action) => {
+        if (!isLatest(state.latestRequestId, action)) return
+        state.isLoading = false
+        state.settingsLayout = action.payload.settingsLayout ?? undefined
+        state.smsRegistered = action.payload.smsRegistered
+      })
+      .addCase(getLayout.rejected, (state, action) => {
+        if (isLatest(state.latestRequestId, action)) state.isLoading = false
+      })
+      .addCase(putSettings.pending, (state, { meta: { arg } }) => {
+        if (!state.settingsLayout) return
+        if (!arg.lazy) applySettings(state, arg.data.settings)
+        updateProcessingStatus(state, arg.data.settings, true)
+      })
+      .addCase(putSettings.fulfilled, (state, { meta, payload }) => {
+        updateProcessingStatus(state, meta.arg.data.settings, false)
+        const layout = state.settingsLayout
+        if (!layout?.deliveryMethodCategory) return
+        layout.deliveryMethodCategory = updateDeliveryMethodCategory(
+          layout.deliveryMethodCategory,
+          payload.deliveryMethods,
+        )
+        applySettings(state, payload.settings)
+      })
+      .addCase(putSettings.rejected, (state, { meta: { arg } }) => {
+        if (!arg.lazy) applySettings(state, arg.data.settings.map(reversed))
+        updateProcessingStatus(state, arg.data.settings, false)
+      })
+      .addCase(getUserSelf.fulfilled, (state, { payload: { self } }) => {
+        if (self) state.smsRegistered = self.confirmedSMS
+      })
+      .addCase(subscribe.pending, switchMethods('Status_ON'))
+      .addCase(subscribe.rejected, switchMethods('Status_OFF'))
+      .addCase(unsubscribe.pending, switchMethods('Status_OFF'))
+      .addCase(unsubscribe.rejected, switchMethods('Status_ON'))
+      .addMatcher(isAnyOf(subscribe.fulfilled, unsubscribe.fulfilled), (state, { payload }) => {
+        applySettings(state, payload.settings)
+      })
+      .addMatcher(isAnyOf(putSettings.pending, subscribe.pending, unsubscribe.pending), (state, { meta }) => {
+        if (!state.settingsLayout) return
+        // A layout that was asked for before this change would put the switch back.
+        state.latestRequestId = meta.requestId
+        state.isLoading = false
+      })
+  },
+})
+
+export const { dismissOptInBanner } = notificationsSlice.actions
+
+export const selectSettingsLayout = (state: AppState) => state.notifications.settingsLayout
+
+const isEnabled = (layout: api.NotificationSettingsLayout | undefined, type: api.NotificationSetting.Type) =>
+  findSetting(layout, type)?.status === Status_ON
+
+export const makeIsNotificationEnabled = () =>
+  createAppSelector(
+    'makeIsNotificationEnabled',
+    [selectSettingsLayout, (_: AppState, { type }: { type: api.NotificationSetting.Type }) => type],
+    isEnabled,
+  )
+
+/** Whether news of an order reaches the user both by text message and by push. */
+export const makeSelectHasContactInformationCompleted = () =>
+  createAppSelector(
+    'makeSelectHasContactInformationCompleted',
+    [
+      makeSelectCurrentUserSelf(),
+      selectSettingsLayout,
+      (state: AppState) => state.system.pushNotifications.permissionStatus,
+    ],
+    (self, layout, permission) =>
+      Boolean(self?.confirmedSMS) &&
+      isEnabled(layout, api.NotificationSetting.Type.Type_SMS_TRANSACTION) &&
+      isEnabled(layout, api.NotificationSetting.Type.Type_PUSH_TRANSACTION) &&
+      permission === PushAuthorizationStatus.AUTHORIZED,
+  )
