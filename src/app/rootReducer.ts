@@ -12,6 +12,7 @@ import { historiesSlice } from '@/core/item/historiesSlice'
 import { itemSlice } from '@/core/item/itemSlice'
 import { myLikesSlice } from '@/core/item/myLikesSlice'
 import { brandSelectorSlice } from '@/core/master/brand/brandSelectorSlice'
+import { paymentSlice } from '@/core/payment/paymentSlice'
 import { searchSlice } from '@/core/search/state/searchSlice'
 import { logout, restoreCurrentUser, updateCurrentUser } from '@/core/store/authOperations'
 import { authSlice } from '@/core/store/authSlice'
@@ -57,6 +58,7 @@ const slices = {
   myLikes: myLikesSlice.reducer,
   news: newsSlice.reducer,
   notifications: notificationsSlice.reducer,
+  payment: paymentSlice.reducer,
   search: searchSlice.reducer,
   publicComments: publicCommentsSlice.reducer,
   system: systemSlice.reducer,

@@ -1,11 +1,11 @@
 import { getDeliverAddresses } from '@/core/api/endpoints/address'
-import { getCartEntries } from '@/core/api/endpoints/cart'
 import { getChatUnread } from '@/core/api/endpoints/chat'
 import { getOnboardingProfile } from '@/core/api/endpoints/me'
 import { fetchMyProfile } from '@/core/api/endpoints/profile'
 import { checkIsRewardsTargetedUser } from '@/core/api/endpoints/rewards'
 import { getSearchConditions } from '@/core/api/endpoints/search'
 import { getUserSelf } from '@/core/api/endpoints/user'
+import { fetchCartEntries } from '@/core/cart/cartOperations'
 import { restoreLastCartInteraction } from '@/core/cart/cartPreferences'
 import {
   restoreAppliedBalanceLastTransaction,
@@ -64,7 +64,7 @@ export const userReads: StartUpOperation[] = [
   fetchMyProfile,
   getDeliverAddresses,
   getChatUnread,
-  getCartEntries,
+  fetchCartEntries,
   getSearchConditions,
   getOnboardingProfile,
   checkIsRewardsTargetedUser,

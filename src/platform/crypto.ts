@@ -1,1 +1,1 @@
-export { randomUUID } from 'expo-crypto'
+export { getRandomBytes, randomUUID } from 'expo-crypto'

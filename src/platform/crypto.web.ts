@@ -1,6 +1,8 @@
+export const getRandomBytes = (count: number) => crypto.getRandomValues(new Uint8Array(count))
+
 // `crypto.randomUUID` is missing on a page that another machine serves over plain HTTP.
 export const randomUUID = () =>
   '10000000-1000-4000-8000-100000000000'.replace(/[018]/g, (digit) => {
-    const [random = 0] = crypto.getRandomValues(new Uint8Array(1))
+    const [random = 0] = getRandomBytes(1)
     return (Number(digit) ^ (random & (15 >> (Number(digit) / 4)))).toString(16)
   })

@@ -8,17 +8,23 @@ import { restoreLastCartInteraction, updateLastCartInteraction } from './cartPre
 type CartState = {
   /** Newest first. */
   sortedCartItemIds: string[]
+  /** By seller, as of the last opening or removal. */
+  cartItemGroups: api.CartEntry.ItemGroup[]
+  cartSellerRecommendedItems: api.SellerRecommendedItems[]
+  bottomBanner?: api.CartBanner
   lastCartInteraction?: Date
 }
 
-const initialState: CartState = { sortedCartItemIds: [] }
+const initialState: CartState = { sortedCartItemIds: [], cartItemGroups: [], cartSellerRecommendedItems: [] }
 
-function sortedItemIdsOf(entries: api.CartEntry[]) {
+function reduceCartEntriesToSortedCartItemIDs(entries: api.CartEntry[]) {
   const items = entries.flatMap(({ item, itemGroup }) => item ?? itemGroup?.items ?? [])
   return [...new Map(items.map((item) => [item.itemId, item])).values()]
     .sort((a, b) => b.utcTimestampAddedToCart - a.utcTimestampAddedToCart)
     .map(({ itemId }) => itemId)
 }
+
+const reduceCartEntriesToItemGroups = (entries: api.CartEntry[]) => entries.flatMap(({ itemGroup }) => itemGroup ?? [])
 
 export const cartSlice = createSlice({
   name: 'cart',
@@ -32,8 +38,15 @@ export const cartSlice = createSlice({
       .addCase(updateLastCartInteraction.fulfilled, (state, { payload }) => {
         state.lastCartInteraction = payload
       })
+      .addCase(openCart.fulfilled, (state, { payload }) => {
+        state.bottomBanner = payload.bottomBanner ?? undefined
+        state.cartSellerRecommendedItems = payload.sellerRecommendedItems
+      })
       .addMatcher(isFulfilled(getCartEntries, openCart, addToCart, removeFromCart), (state, { payload }) => {
-        state.sortedCartItemIds = sortedItemIdsOf(payload.cartEntries)
+        state.sortedCartItemIds = reduceCartEntriesToSortedCartItemIDs(payload.cartEntries)
+      })
+      .addMatcher(isFulfilled(openCart, removeFromCart), (state, { payload }) => {
+        state.cartItemGroups = reduceCartEntriesToItemGroups(payload.cartEntries)
       })
   },
 })

@@ -43,6 +43,16 @@ export const makeIsBulkyItem = factory(
   (detail) => detail?.localItemAttributes?.localDeliveryType === api.LocalDeliveryType.LocalDeliveryType_FURNITURE,
 )
 
+export const useIsBulkyItem = (itemId: string) => useItemSelector(makeIsBulkyItem, itemId)
+
+/** In the order of the ids, with a gap for each that the store lacks. */
+export const makeSelectItems = () =>
+  createAppSelector(
+    'makeSelectItems',
+    [(state) => state.entity.items, (_, { itemIds }: { itemIds: string[] }) => itemIds],
+    (items, itemIds) => itemIds.map((itemId): api.Item | undefined => items[itemId]),
+  )
+
 export const makeIsViewerSeller =
   (): ItemSelector<boolean> =>
   ({ auth, entity }, { itemId }) =>
@@ -90,8 +100,11 @@ export const makeMeetupDistanceText = factory('makeMeetupDistanceText', selectPa
   return meetup && page?.contents?.meetupContent[meetup.index]?.mapDecorationRectangle?.text
 })
 
+export const isShippingCoupon = (coupon: api.Coupon | null | undefined) =>
+  coupon?.applyAgainst === api.Coupon.ApplyAgainst.APPLY_AGAINST_SHIPPING
+
 export const makeSelectActiveShippingCoupon = factory('makeSelectActiveShippingCoupon', selectCoupon, (coupon) =>
-  coupon?.applyAgainst === api.Coupon.ApplyAgainst.APPLY_AGAINST_SHIPPING ? coupon : undefined,
+  isShippingCoupon(coupon) ? coupon : undefined,
 )
 
 /** The two ways of delivery, each absent when the item doesn't offer it. */

@@ -15,6 +15,8 @@ import {
   getPaymentMethods,
   setDefaultPaymentMethod,
   setQuadpayAsDefaultPaymentMethod,
+  startCardVerification,
+  updateCardVerification,
 } from '@/core/api/endpoints/payment'
 import { fetchMyProfile, updateUserProfile } from '@/core/api/endpoints/profile'
 import { getUserProfile, getUserSelf, getUserStats } from '@/core/api/endpoints/user'
@@ -81,6 +83,8 @@ function addPaymentMethodMatchers(builder: Builder) {
     setQuadpayAsDefaultPaymentMethod,
     setDefaultPaymentMethod,
     deletePaymentMethod,
+    startCardVerification,
+    updateCardVerification,
   ] as const
   builder
     .addMatcher(isAnyOf(isPending(getPaymentMethods, ...changes), isFulfilled(...changes)), (state, { meta }) => {

@@ -48,3 +48,17 @@ export const deletePaymentMethod = endpoint({
   request: ({ method, cardSequenceNo }: MethodKey) => del(apiPath`/v1/payment/methods/${method}/${cardSequenceNo}`),
   response: () => api.PaymentMethodResponse,
 })
+
+export const startCardVerification = endpoint({
+  type: 'api/payment/startVerifyPaymentMethod',
+  request: ({ cardSequenceNo }: { cardSequenceNo: string }) =>
+    post(apiPath`/v1/payment/methods/card/${cardSequenceNo}/verification`),
+  response: () => api.PaymentMethodResponse,
+})
+
+export const updateCardVerification = endpoint({
+  type: 'api/payment/updateVerifyPaymentMethod',
+  request: ({ cardSequenceNo, data }: { cardSequenceNo: string; data: api.UpdateCardVerificationRequest }) =>
+    put(apiPath`/v1/payment/methods/card/${cardSequenceNo}/verification`, data),
+  response: () => api.PaymentMethodResponse,
+})

@@ -1,3 +1,4 @@
+import { findDefaultAddress } from '@/core/address/addressSelectors'
 import { selectExperimentVariant } from '@/core/experiments/experimentSelectors'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { createAppSelector } from '@/core/store/createAppSelector'
@@ -27,7 +28,7 @@ export const distancesOf = (group: api.FacetGroup | undefined) =>
 
 /** Of the default address, or else the one that was last chosen. */
 export const selectUserZipCode = ({ entity, meetup }: AppState) =>
-  Object.values(entity.deliverAddresses).find(({ isDefault }) => isDefault)?.zipCode1 || meetup.userPreferredZipCode
+  findDefaultAddress(entity.deliverAddresses)?.zipCode1 || meetup.userPreferredZipCode
 
 /** Whether the held items answer other criteria than the held ones. */
 export const isOutdated = (result: SearchResultState) => result.criteriaVersion !== result.searchedVersion

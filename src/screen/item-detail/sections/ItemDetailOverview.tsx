@@ -2,7 +2,7 @@ import { Fragment, type ReactNode } from 'react'
 import { useTranslation } from 'react-i18next'
 import { Platform, StyleSheet, View } from 'react-native'
 import { item_category_tap } from '@/core/item/itemEvents'
-import { makeIsBulkyItem, makeSelectItemDetails, useItemSelector } from '@/core/item/itemSelectors'
+import { makeSelectItemDetails, useIsBulkyItem, useItemSelector } from '@/core/item/itemSelectors'
 import {
   makeSelectItemBrandWithId,
   makeSelectItemCategoryHierarchyWithId,
@@ -53,7 +53,7 @@ function Row({ title, children }: { title: string; children: ReactNode }) {
 
 function CustomItemFields({ content: { itemId, customItemFields } }: Props) {
   const detail = useItemSelector(makeSelectItemDetails, itemId)
-  const isBulky = useItemSelector(makeIsBulkyItem, itemId)
+  const isBulky = useIsBulkyItem(itemId)
   return customFieldRows(customItemFields, detail, isBulky).map(({ name, value }, index) => (
     <Row key={index} title={name}>
       {value}

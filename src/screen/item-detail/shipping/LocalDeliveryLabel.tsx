@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { HowItWorksLink, TargetScreen } from '@/core/delivery/HowItWorksLink'
-import { makeIsBulkyItem, useItemSelector } from '@/core/item/itemSelectors'
+import { useIsBulkyItem } from '@/core/item/itemSelectors'
 import { Image, spacings, Text, testIDs } from '@/design'
 import { FeeLine } from './FeeLine'
 import type { LocalDeliveryInfo } from './shippingRules'
@@ -14,7 +14,7 @@ export function LocalDeliveryLabel({
   discountedFee,
 }: Props) {
   const { t } = useTranslation()
-  const isBulky = useItemSelector(makeIsBulkyItem, itemId)
+  const isBulky = useIsBulkyItem(itemId)
 
   return (
     <View style={styles.row}>
