@@ -21,8 +21,8 @@ const storedUser = (app: App) => app.page.evaluate(() => localStorage.getItem('c
 journey('a forced sign-out asks once, then signs out and closes everything', async (app) => {
   const alert = await startRefused(app, 'FORCE_LOGOUT')
   await alert.getByText('Your session has ended').waitFor()
-  await openRoute(app, 'Credits')
-  await openRoute(app, 'CustomGoalBottomSheet')
+  await openRoute(app, 'Licenses')
+  await openRoute(app, 'SavedSearchesSortBottomSheet')
   expect(await storedUser(app)).not.toBeNull()
 
   await alert.getByRole('button', { name: 'OK' }).click()

@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { journey } from '../support/journey.ts'
-import { bottomTab, currentRoute, expectRoute, goBack, isRouteOpen, openRoute } from '../support/navigation.ts'
+import { bottomTab, COVERS, currentRoute, expectRoute, goBack, isRouteOpen, openCover } from '../support/navigation.ts'
 import { signIn } from '../support/signIn.ts'
 import { standInsOf } from '../support/standIns.ts'
 
@@ -31,7 +31,7 @@ journey(
   'a link closes the modal it arrives in; only app links reach attribution; foreign ones do nothing',
   async (app) => {
     await app.open()
-    await openRoute(app, 'LocalEligibleItems')
+    await openCover(app, 'WebStack')
     await emit(app, 'appLinks.url', 'https://www.vendaro.example/news/1')
     await expectRoute(app, 'News', { newsId: '1' })
     expect(await recordsOf(app, 'adjust.appWillOpenUrl')).toHaveLength(0)
@@ -92,9 +92,8 @@ journey('a search link that arrives under a modal or a sheet leaves the open res
   await app.open('/search?keyword=lamp')
   await expectRoute(app, 'SearchResult', { criteria: { keyword: 'lamp' } })
 
-  for (const cover of ['LocalEligibleItems', 'CustomGoalBottomSheet']) {
-    await openRoute(app, cover)
-    await expectRoute(app, cover)
+  for (const cover of COVERS) {
+    await openCover(app, cover)
     await emit(app, 'appLinks.url', 'vendaro://app/search?keyword=camera')
     await expectRoute(app, 'SearchResult', { criteria: { keyword: 'camera' } })
     await goBack(app)

@@ -1,13 +1,14 @@
 import { expect } from 'vitest'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { bottomTab, expectRoute, goBack, openRoute } from '../support/navigation.ts'
+import { bottomTab, COVERS, expectRoute, expectRouteOpen, goBack, openCover, openRoute } from '../support/navigation.ts'
 
 journey('tabs report their taps, and the dot on Sell goes for good with the first visit', async (app) => {
   await app.open()
   await app.page.getByRole('tab', { name: 'Sell, tab 3 of 5, new' }).waitFor()
 
   await bottomTab(app, 'Inbox').click()
-  await expectRoute(app, 'Inbox')
+  await expectRouteOpen(app, 'Inbox')
   await bottomTab(app, 'Sell').click()
   await expectRoute(app, 'Sell')
   await expect
@@ -27,23 +28,18 @@ journey('the Inbox and Profile tabs count what waits for the user', async (app) 
   await app.screenshot('navigation/badges')
 })
 
-journey('a route without its feature says so, as a screen, a modal or a sheet, and can be left', async (app) => {
-  const notice = app.page.getByRole('heading', { name: 'Coming soon' })
+journey('a screen hides the tabs until it is left, and a modal or a sheet closes back onto it', async (app) => {
   await app.open()
   await bottomTab(app, 'Sell').click()
 
-  await openRoute(app, 'Credits')
-  await app.page.getByRole('heading', { name: 'Credits' }).waitFor()
-  await notice.waitFor()
+  await openRoute(app, 'Licenses')
+  await app.page.getByRole('heading', { name: /Licenses/i }).waitFor()
   await bottomTab(app, 'Sell').waitFor({ state: 'hidden' })
 
-  for (const name of ['LocalEligibleItems', 'CustomGoalBottomSheet']) {
-    await openRoute(app, name)
-    await expectRoute(app, name)
-    await notice.click()
-    await app.screenshot(`navigation/${name}`)
-    await app.page.getByRole('button', { name: 'Close' }).click()
-    await expectRoute(app, 'Credits')
+  for (const name of COVERS) {
+    await openCover(app, name)
+    await (name === 'WebStack' ? button(app, 'Close').click() : app.page.keyboard.press('Escape'))
+    await expectRoute(app, 'Licenses')
   }
 
   await goBack(app)
@@ -52,16 +48,15 @@ journey('a route without its feature says so, as a screen, a modal or a sheet, a
 })
 
 journey('a route opened from inside a modal closes it and stands in the tab the user was in', async (app) => {
-  await app.open()
-  await bottomTab(app, 'Inbox').click()
+  await app.openAs('ana@example.com')
+  await bottomTab(app, 'Sell').click()
 
-  for (const covering of ['LocalEligibleItems', 'CustomGoalBottomSheet']) {
-    await openRoute(app, covering)
-    await expectRoute(app, covering)
-    await openRoute(app, 'Credits')
-    await expectRoute(app, 'Credits')
+  for (const covering of COVERS) {
+    await openCover(app, covering)
+    await openRoute(app, 'Licenses')
+    await expectRoute(app, 'Licenses')
     await goBack(app)
-    await expectRoute(app, 'Inbox')
+    await expectRoute(app, 'Sell')
   }
 
   // This tab was never visited, and must still get its first screen.

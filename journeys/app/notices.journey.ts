@@ -87,7 +87,7 @@ journey('neither a link nor a late action gets past new terms', async (app) => {
   await expectRoute(app, 'UserAgreementConsent')
 
   await standInsOf(app).emit('appLinks.url', 'vendaro://app/sell')
-  await openRoute(app, 'Credits')
+  await openRoute(app, 'Licenses')
   expect(await currentRoute(app)).toMatchObject({ name: 'UserAgreementConsent' })
 
   await press(app, 'Agree and continue')

@@ -23,3 +23,13 @@ export const goBack = ({ page }: App) => page.getByRole('button', { name: 'Go ba
 /** For routes that hold a navigator, where the current route is one of their screens. */
 export const isRouteOpen = ({ page }: App, name: string) =>
   page.evaluate<boolean | undefined>(`globalThis.isRouteOpen?.(${JSON.stringify(name)})`)
+
+export const expectRouteOpen = (app: App, name: string) => expect.poll(() => isRouteOpen(app, name)).toBe(true)
+
+/** A modal and a sheet that need no user, for journeys about what they cover. */
+export const COVERS = ['WebStack', 'SavedSearchesSortBottomSheet'] as const
+
+export async function openCover(app: App, name: (typeof COVERS)[number]) {
+  await openRoute(app, name, name === 'WebStack' ? { url: `${app.backend.origin}/help/` } : {})
+  await expectRouteOpen(app, name)
+}

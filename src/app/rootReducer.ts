@@ -7,6 +7,7 @@ import { cartSlice } from '@/core/cart/cartSlice'
 import { checkoutSlice } from '@/core/checkout/checkoutSlice'
 import { brazeSlice } from '@/core/content-cards/brazeSlice'
 import { debugSlice } from '@/core/debug/debugSlice'
+import { preferredZipCodeSlice } from '@/core/delivery/preferredZipCodeSlice'
 import { experimentSlice } from '@/core/experiments/experimentSlice'
 import { historiesSlice } from '@/core/item/historiesSlice'
 import { itemSlice } from '@/core/item/itemSlice'
@@ -42,25 +43,26 @@ const slices = {
   debug: debugSlice.reducer,
   entity: entitySlice.reducer,
   experiments: experimentSlice.reducer,
-  follow: followSlice.reducer,
-  highVolumeSeller: highVolumeSellerSlice.reducer,
   featuredPage: featuredPageSlice.reducer,
+  follow: followSlice.reducer,
   goal: goalSlice.reducer,
+  highVolumeSeller: highVolumeSellerSlice.reducer,
+  histories: historiesSlice.reducer,
+  home: homeSlice.reducer,
   invitation: invitationSlice.reducer,
   item: itemSlice.reducer,
   itemDetail: itemDetailSlice.reducer,
   meetup: meetupSlice.reducer,
   messages: messagesSlice.reducer,
   mfa: MFASlice.reducer,
-  myProfile: myProfileSlice.reducer,
-  histories: historiesSlice.reducer,
-  home: homeSlice.reducer,
   myLikes: myLikesSlice.reducer,
+  myProfile: myProfileSlice.reducer,
   news: newsSlice.reducer,
   notifications: notificationsSlice.reducer,
   payment: paymentSlice.reducer,
-  search: searchSlice.reducer,
+  preferredZipCode: preferredZipCodeSlice.reducer,
   publicComments: publicCommentsSlice.reducer,
+  search: searchSlice.reducer,
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
   userSales: userSalesSlice.reducer,

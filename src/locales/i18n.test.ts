@@ -28,7 +28,7 @@ test('a value that is missing is logged and left empty', () => {
   expect(entries[0]?.message).toContain('Missing interpolation value {{sellerName}} for ')
 })
 
-function _useTextsTheCompilerRefuses() {
+export function useTextsTheCompilerRefuses() {
   const { t } = useTranslation()
   t('common:ok')
   t('public-comments:count-comments', { count: 1 })

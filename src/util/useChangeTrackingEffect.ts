@@ -17,5 +17,6 @@ export function useChangeTrackingEffect<Values extends Record<string, unknown>>(
     }
     lastValues.current = values
     return effect(changes)
+    // biome-ignore lint/correctness/useExhaustiveDependencies: the watched values are the dependencies
   }, Object.values(values))
 }

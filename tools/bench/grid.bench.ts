@@ -1,38 +1,55 @@
-import { PHONE, startApp } from '../../journeys/support/app.ts'
-import { report } from './report.ts'
+import sharp from 'sharp'
+import type { App } from '../../journeys/support/app.ts'
+import { launchChromium } from '../chromium.ts'
+import { bundleBare } from './bare/bundleBare.ts'
+import { componentsDrawn, openMetrics, screensMounted, scrollInSteps, startMeasuredApp } from './instruments.ts'
+import { median, report } from './report.ts'
 
-const TILES_PER_SCREEN = 3 * (PHONE.height / 129)
-/** A brisk flick that never slows down. */
-const POINTS_PER_SECOND = 2000
+const ROW_HEIGHT = 129
+const WARM_UP_ROWS = 30
+const ROWS_A_TURN = 28
+const TURNS = 9
 
-const app = await startApp()
-await app.open('/gallery/item-grid')
-await app.page.getByRole('img', { name: 'Teapot' }).first().waitFor()
-await app.page.waitForLoadState('networkidle')
-await app.slowDownCpu(4)
+/** As an image server would send them: 200 pixels for a tile. */
+async function serveSmallPictures({ page, backend }: App) {
+  const large = await fetch(`${backend.origin}/img/photo/1f4f7/plain/0/front.webp`)
+  const body = await sharp(await large.arrayBuffer())
+    .resize(200)
+    .toBuffer()
+  await page.route('**/img/photo/**', (route) => route.fulfill({ body, contentType: 'image/webp' }))
+}
 
-const { frames, mostTiles } = await app.page.getByTestId('gallery.grid').evaluate(async (grid, speed) => {
-  const list = [grid, ...grid.querySelectorAll('div')].find((view) => view.scrollHeight > 10 * view.clientHeight)
-  if (!list) throw new Error('The grid does not scroll')
-  const nextFrame = () => new Promise<number>(requestAnimationFrame)
-  const photos = list.getElementsByTagName('img')
-  const frames: number[] = []
-  let mostTiles = 0
+async function openList(folder?: string) {
+  const app = await startMeasuredApp({ folder, browser })
+  await serveSmallPictures(app)
+  await app.open('/gallery/item-grid')
+  const photos = app.page.getByTestId('gallery.grid').locator('img[src*="/img/photo/"]')
+  const scroll = (rows: number) => scrollInSteps(photos, ROW_HEIGHT, rows)
+  await scroll(WARM_UP_ROWS)
+  const metrics = await openMetrics(app)
 
-  const end = list.scrollHeight - list.clientHeight
-  const start = await nextFrame()
-  for (let last = start, offset = 0; offset < end; ) {
-    const now = await nextFrame()
-    frames.push(now - last)
-    last = now
-    offset = ((now - start) / 1000) * speed
-    list.scrollTop = offset
-    mostTiles = Math.max(mostTiles, [...photos].filter((photo) => photo.alt).length)
+  async function cpuOfTurn() {
+    const before = await metrics.read()
+    await scroll(ROWS_A_TURN)
+    return (await metrics.read()).cpuSeconds - before.cpuSeconds
   }
-  return { frames, mostTiles }
-}, POINTS_PER_SECOND)
-await app.close()
+  return { app, photos, scroll, cpuOfTurn }
+}
 
-const slowShare = (100 * frames.filter((duration) => duration > 50).length) / frames.length
-report('1,000 tiles at 4× slowdown: frames over 50 ms, %', slowShare, { atMost: 5 }, `${frames.length} frames`)
-report('1,000 tiles: screens of tiles mounted', mostTiles / TILES_PER_SCREEN, { atMost: 3 }, `${mostTiles} tiles`)
+const bareFolder = bundleBare('BareList')
+const browser = await launchChromium()
+const [bare, grid] = [await openList(bareFolder), await openList()]
+
+const drawn = await componentsDrawn(grid.app, () => grid.scroll(ROWS_A_TURN))
+const [ratios, screens]: [number[], number[]] = [[], []]
+for (let turn = 0; turn < TURNS; turn++) {
+  ratios.push((await grid.cpuOfTurn()) / (await bare.cpuOfTurn()))
+  screens.push(await screensMounted(grid.photos))
+}
+await Promise.all([bare.app.close(), grid.app.close()])
+await browser.close()
+
+const turns = ratios.map((ratio) => ratio.toFixed(2)).join(' ')
+report('1,000 tiles: components drawn for a row', drawn.all / ROWS_A_TURN, { atMost: 80 })
+report('1,000 tiles: main-thread CPU against a bare list', median(ratios), { atMost: 1.5 }, turns)
+report('1,000 tiles: screens mounted', Math.max(...screens), { atMost: 3 })

@@ -76,7 +76,9 @@ export const plannedRoutes = {
   FollowSortBottomSheet: sheet<Unsettled>(),
 
   // Community, sharing and goals
-  CommunityHashtag: common<{ hashtag: string; initialRouteName?: 'ItemResults' | 'CommunityHashtagComments' }>(),
+  CommunityHashtag: common<
+    Partial<NestedScreen> & { hashtag: string; initialRouteName?: 'ItemResults' | 'CommunityHashtagComments' }
+  >(),
   CommunityHashtagInputCommentBottomSheet: sheet<{ hashtag: string }>(),
   Referrals: common<Partial<Item> | undefined>(),
   Goals: modal<{ mode: 'complete'; earned: number } | { mode: 'edit'; progress: number } | undefined>(),
@@ -109,9 +111,9 @@ export const plannedRoutes = {
   ChatMeetupCompletionSurveyBottomSheet: sheet<Unsettled>(),
 
   // Orders and shipping
-  Selling: common(),
+  Selling: common<NestedScreen | undefined>(),
   Buying: common(),
-  OrderStatus: common<Item>(),
+  OrderStatus: common<Item & { cancelItem?: boolean }>(),
   OrderDetails: common<Item>(),
   OrderCancellation: modal<NestedScreen>(),
   Rating: common<Item & User & { isSeller: boolean }>(),
@@ -122,7 +124,7 @@ export const plannedRoutes = {
   StandardShippingDimensionInputBottomSheet: sheet<Unsettled>(),
 
   // Local delivery
-  LocalScheduler: modal<{ orderId: string }>(),
+  LocalScheduler: modal<Item & { orderId: string }>(),
   LocalDeliveryDetails: modal<Unsettled>(),
   LocalEligibleItems: modal<Unsettled>(),
   LocalEligibleItemsList: common<Unsettled>(),
@@ -130,7 +132,7 @@ export const plannedRoutes = {
   SellingLocalConfig: common<Unsettled>(),
 
   // Balance and payouts
-  Balance: common(),
+  Balance: common<NestedScreen | undefined>(),
   Credits: common(),
   TransferBalance: common<Unsettled>(),
   TransferSummary: common<Unsettled>(),

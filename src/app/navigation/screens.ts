@@ -21,7 +21,7 @@ import { CipVerificationStackNavigator } from './CipVerificationStackNavigator'
 import { homeTabScreens } from './homeTabScreens'
 import { plannedScreens } from './plannedScreens'
 
-/** One line a feature. Of two entries with one name the later counts. */
+/** One line a feature. */
 const entries: ScreenEntry[] = [
   ...plannedScreens,
   // Home and selling
@@ -59,6 +59,7 @@ const entries: ScreenEntry[] = [
   ...(devGallery?.screens ?? []),
 ]
 
-const screens = [...new Map(entries.map((entry) => [entry.name, entry])).values()]
+const repeated = entries.find(({ name }, index) => entries.findIndex((entry) => entry.name === name) !== index)
+if (repeated) throw new Error(`Two routes are named ${repeated.name}`)
 
-export const screensIn = (place: ScreenPlace) => screens.filter((screen) => screen.place === place)
+export const screensIn = (place: ScreenPlace) => entries.filter((screen) => screen.place === place)

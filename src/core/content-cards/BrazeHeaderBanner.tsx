@@ -39,6 +39,7 @@ const Banner = memo(function Banner({ card, surface }: { card: ContentCard; surf
   const isTablet = useAppSelector((state) => state.system.deviceType === DeviceType.TABLET)
   const { view, tap } = bannerEvents[surface.placement]
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new object for the same surface is no new view
   useFocusEffect(useCallback(() => void dispatch(view.trackThunk(surface)), [dispatch, view, surface.tab]))
   useEffect(() => {
     if (card.image) braze.logContentCardImpression(card.id)

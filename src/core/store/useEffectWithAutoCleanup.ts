@@ -5,6 +5,7 @@ import { type Effect, runWithAutoCleanup } from './runWithAutoCleanup'
 
 function useRun(effect: Effect, dependencies: DependencyList) {
   const dispatch = useAppDispatch()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the caller's list stands for the effect, and is checked there
   return useCallback(() => runWithAutoCleanup(dispatch, effect), [dispatch, ...dependencies])
 }
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
 import { getMeetupHome } from '@/core/api/endpoints/home'
+import { selectPreferredZipCode } from '@/core/delivery/preferredZipCodeSlice'
 import { updateUserPreferredMeetupHomeDistance, updateUserPreferredZipCode } from '@/core/preferences/meetupPreferences'
 import { api, type Fields } from '@/schema/api'
 
@@ -9,12 +10,12 @@ const load = (fields: Fields<api.HomeMeetupRequest>) => getMeetupHome({ request:
 test("the answer's area stands in until the user has chosen one", async () => {
   const { dispatch, getState } = await startTestApp()
   await dispatch(load({}))
-  expect(getState().meetup).toMatchObject({ userPreferredZipCode: '94103', distanceLimit: 100 })
+  expect([selectPreferredZipCode(getState()), getState().meetup.distanceLimit]).toEqual(['94103', 100])
 
   await dispatch(updateUserPreferredZipCode('10001'))
   await dispatch(updateUserPreferredMeetupHomeDistance(5))
   await dispatch(load({}))
-  expect(getState().meetup).toMatchObject({ userPreferredZipCode: '10001', distanceLimit: 5 })
+  expect([selectPreferredZipCode(getState()), getState().meetup.distanceLimit]).toEqual(['10001', 5])
 })
 
 test('pages hold all that others sell within the distance, and a late page of the old area is dropped', async () => {

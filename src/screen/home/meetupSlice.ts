@@ -3,10 +3,8 @@ import { getMeetupHome, getTabs } from '@/core/api/endpoints/home'
 import {
   restoreHasViewedMeetupTab,
   restoreUserPreferredMeetupHomeDistance,
-  restoreUserPreferredZipCode,
   updateHasViewedMeetupTab,
   updateUserPreferredMeetupHomeDistance,
-  updateUserPreferredZipCode,
 } from '@/core/preferences/meetupPreferences'
 import { emptyPagedList, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
@@ -17,7 +15,6 @@ type MeetupState = {
   meetupTabName: string
   shouldRefreshOnFocus: boolean
   distanceLimit?: number
-  userPreferredZipCode?: string
   data?: { locationComponent: api.HomeMeetupResponse.LocationComponent; headerText?: api.AttributedString }
   items: PagedList<string>
 }
@@ -51,9 +48,8 @@ export const meetupSlice = createSlice({
         if (!locationComponent) return pageFailed(state.items, action)
         if (!pageArrived(state.items, action, { rows: itemIDs, nextKey }, keepRepeats)) return
         state.data = { locationComponent, headerText: headerText ?? undefined }
-        const { distances, zipCode } = locationComponent
+        const { distances } = locationComponent
         if (distances.length > 0) state.distanceLimit ??= Math.max(...distances)
-        if (zipCode) state.userPreferredZipCode ??= zipCode
       })
       .addCase(startHomeAnew, (state) => {
         state.shouldRefreshOnFocus = true
@@ -72,12 +68,6 @@ export const meetupSlice = createSlice({
       })
       .addCase(updateUserPreferredMeetupHomeDistance.fulfilled, (state, { meta }) => {
         state.distanceLimit = meta.arg
-      })
-      .addCase(restoreUserPreferredZipCode.fulfilled, (state, { payload }) => {
-        state.userPreferredZipCode = payload
-      })
-      .addCase(updateUserPreferredZipCode.fulfilled, (state, { meta }) => {
-        state.userPreferredZipCode = meta.arg
       })
   },
 })

@@ -1,3 +1,4 @@
+import { selectPreferredZipCode } from '@/core/delivery/preferredZipCodeSlice'
 import type { AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
 import { illegalState, throwError } from '@/util/illegalState'
@@ -51,7 +52,7 @@ export function buildSearchRequest({ id, context }: SearchTarget, state: AppStat
     facetsToRetrieve: [...new Set([...FACETS_BY_CONTEXT[context], ...hashtagFacets])],
     conditionId: searchConditionId ?? viewedId,
     analytics: requireAnalytics(criteria),
-    defaultBuyerZipCode: state.meetup.userPreferredZipCode,
+    defaultBuyerZipCode: selectPreferredZipCode(state),
   })
 }
 

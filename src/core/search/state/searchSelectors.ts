@@ -1,4 +1,5 @@
 import { findDefaultAddress } from '@/core/address/addressSelectors'
+import { selectPreferredZipCode } from '@/core/delivery/preferredZipCodeSlice'
 import { selectExperimentVariant } from '@/core/experiments/experimentSelectors'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { createAppSelector } from '@/core/store/createAppSelector'
@@ -27,8 +28,8 @@ export const distancesOf = (group: api.FacetGroup | undefined) =>
   group?.facets.flatMap(({ criteria }) => criteria?.distance ?? []) ?? []
 
 /** Of the default address, or else the one that was last chosen. */
-export const selectUserZipCode = ({ entity, meetup }: AppState) =>
-  findDefaultAddress(entity.deliverAddresses)?.zipCode1 || meetup.userPreferredZipCode
+export const selectUserZipCode = (state: AppState) =>
+  findDefaultAddress(state.entity.deliverAddresses)?.zipCode1 || selectPreferredZipCode(state)
 
 /** Whether the held items answer other criteria than the held ones. */
 export const isOutdated = (result: SearchResultState) => result.criteriaVersion !== result.searchedVersion

@@ -104,7 +104,7 @@ function useVisibilityAfterKeyboard(isVisible: boolean, autoDismissKeyboard: boo
     })
     Keyboard.dismiss()
     return () => listener.remove()
-  }, [isVisible, autoDismissKeyboard, Platform, store])
+  }, [isVisible, autoDismissKeyboard, store])
 
   return isShown
 }

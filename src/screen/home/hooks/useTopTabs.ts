@@ -18,6 +18,7 @@ export function useTopTabs() {
   const isLoading = useAppSelector((state) => state.home.homeTabState.isTabsLoading)
   const shallFetch = useAppSelector((state) => state.home.homeTabState.fetchHomeTabs)
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each user enters Home anew
   useLayoutEffect(() => {
     dispatch(enterHome())
   }, [dispatch, userId])

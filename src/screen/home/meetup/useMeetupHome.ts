@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { getMeetupHome } from '@/core/api/endpoints/home'
 import { useShowToastOnError } from '@/core/api/toastOnError'
+import { selectPreferredZipCode } from '@/core/delivery/preferredZipCodeSlice'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { updateHasViewedMeetupTab } from '@/core/preferences/meetupPreferences'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
@@ -18,8 +19,9 @@ export function useMeetupHome() {
   const showToastOnError = useShowToastOnError()
   const isFocused = useIsFocused()
   const pull = useBusyAction()
+  const userPreferredZipCode = useAppSelector(selectPreferredZipCode)
   const meetup = useAppSelector((state) => state.meetup)
-  const { data, items, distanceLimit, userPreferredZipCode, shouldRefreshOnFocus, hasViewedMeetupTab } = meetup
+  const { data, items, distanceLimit, shouldRefreshOnFocus, hasViewedMeetupTab } = meetup
 
   function load(startKey?: string) {
     const area = { defaultZipCode: userPreferredZipCode, distanceLimit }

@@ -30,9 +30,10 @@ function useLines(itemId: string): { title: string; time?: string; message: stri
   const { t } = useTranslation()
   const { format } = usePastTimeFormat()
   const item = useItemSelector(makeSelectItem, itemId)
+  const topBar = useItemSelector(makeSelectTopBar, itemId)
   const { PhotosBannerStatus: Status } = api.ItemDetailTopBarComponent
 
-  switch (useItemSelector(makeSelectTopBar, itemId)?.photosBannerStatus) {
+  switch (topBar?.photosBannerStatus) {
     case Status.PhotosBannerStatus_SOLD: {
       if (!item) return undefined
       const message = t('item-detail:scroll-to-see-similar-items')

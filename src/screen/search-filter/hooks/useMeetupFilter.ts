@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { getMeetupEligibility } from '@/core/api/endpoints/meetup'
+import { selectPreferredZipCode } from '@/core/delivery/preferredZipCodeSlice'
 import { useZipCodeFormat } from '@/core/format/contactHooks'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useBusyAction } from '@/util/useBusyAction'
@@ -15,7 +16,7 @@ export function useMeetupFilter(contentMode: MeetupFilterContentMode, onAddressI
   const dispatch = useAppDispatch()
   const { parse } = useZipCodeFormat()
   const { isBusy, run } = useBusyAction()
-  const preferredZipCode = useAppSelector((state) => state.meetup.userPreferredZipCode)
+  const preferredZipCode = useAppSelector(selectPreferredZipCode)
   const [zipCode, setZipCode] = useState('')
   const [zipCodeErrorMessage, setZipCodeErrorMessage] = useState<string>()
 
