@@ -30,6 +30,7 @@ import { meetupSlice } from '@/screen/home/meetupSlice'
 import { messagesSlice } from '@/screen/inbox/messagesSlice'
 import { publicCommentsSlice } from '@/screen/item-comments/publicCommentsSlice'
 import { itemDetailSlice } from '@/screen/item-detail/itemDetailSlice'
+import { listingSlice } from '@/screen/listing/state/listingSlice'
 import { newsSlice } from '@/screen/news/newsSlice'
 import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
 import { MFASlice } from '@/screen/security/mfaSlice'
@@ -52,6 +53,7 @@ const slices = {
   invitation: invitationSlice.reducer,
   item: itemSlice.reducer,
   itemDetail: itemDetailSlice.reducer,
+  listing: listingSlice.reducer,
   meetup: meetupSlice.reducer,
   messages: messagesSlice.reducer,
   mfa: MFASlice.reducer,

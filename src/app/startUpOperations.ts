@@ -32,6 +32,7 @@ import {
   restoreHomeTooltipHasBeenViewed,
   restoreSellTabHasBeenViewed,
 } from '@/screen/home/homePreferences'
+import { restoreListingSettings } from '@/screen/listing/operations/listingPreferences'
 
 export type StartUpOperation = () => AppThunk<unknown>
 
@@ -42,6 +43,7 @@ export const developerRestores: StartUpOperation[] = [restoreAllExperimentOverri
 export const preferenceRestores: StartUpOperation[] = [
   restoreCommunityHashtagHeaderTooltipWasShown,
   restoreGoals,
+  restoreListingSettings,
   restoreLastCartInteraction,
   restoreAppliedBalanceLastTransaction,
   restoreShouldHideOfferWhatsNextBanner,

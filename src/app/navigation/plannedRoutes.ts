@@ -1,4 +1,5 @@
 import type { CheckoutArgs } from '@/core/checkout/checkoutArgs'
+import type { ListingArgs } from '@/core/listing/listingContext'
 import type { NestedScreen } from '@/core/navigation/routes'
 import type { ScreenPlace } from '@/core/navigation/screens'
 import type { api } from '@/schema/api'
@@ -18,7 +19,6 @@ type FromItemPage = { itemDetailStateId?: string }
 /** Parameters that only the feature itself passes, and settles when it is built. */
 type Unsettled = Record<string, unknown> | undefined
 
-type Listing = { mode: 'new'; source?: { kind: string; [field: string]: unknown } } | { mode: 'edit'; itemId: string }
 type FromChatSource = { chatSource: api.TrackRequest.ChatSource }
 type Chat = Item & FromItemPage & FromChatSource & { guestId: string; onOpenNavigationDestination?: string }
 type Conversation = FromChatSource &
@@ -87,7 +87,7 @@ export const plannedRoutes = {
   UserMilestone: modal<Unsettled>(),
 
   // Listing
-  ListingStack: modal<Listing>(),
+  ListingStack: modal<ListingArgs>(),
   ListingEditDeliveryMethodBottomSheet: sheet<{ listingId: string }>(),
   ListingFirstClassSizeGuideBottomSheet: sheet<{ shippingClassId: number }>(),
   LiteListingEarningsBreakdownBottomSheet: sheet<{ listingContextId: string }>(),

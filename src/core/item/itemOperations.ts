@@ -1,4 +1,5 @@
 import { getItemDetails, updateItemStatus } from '@/core/api/endpoints/item'
+import { activateItems, deactivateItems } from '@/core/api/endpoints/items'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { api } from '@/schema/api'
 
@@ -18,11 +19,16 @@ export const paginateItemDetails = createAsyncThunk(
   },
 )
 
-/** `isDeactivated` is the item's present state. */
-export const toggleActive = createAsyncThunk(
-  'item/toggleActive',
-  ({ itemId, isDeactivated }: { itemId: string; isDeactivated: boolean }, { dispatch }) => {
-    const status = isDeactivated ? api.Item.Status.ON_SALE : api.Item.Status.STOP
-    return dispatch(updateItemStatus({ id: itemId, request: new api.UpdateItemStatusRequest({ status }) }))
-  },
-)
+type Toggle = { isDeactivated: boolean } & ({ itemId: string } | { itemIds: string[]; all?: boolean })
+
+/** `isDeactivated` is the present state of the item, or of the items. */
+export const toggleActive = createAsyncThunk('item/toggleActive', async (toggle: Toggle, { dispatch }) => {
+  if ('itemId' in toggle) {
+    const status = toggle.isDeactivated ? api.Item.Status.ON_SALE : api.Item.Status.STOP
+    return dispatch(updateItemStatus({ id: toggle.itemId, request: new api.UpdateItemStatusRequest({ status }) }))
+  }
+  const { itemIds, all } = toggle
+  if (toggle.isDeactivated)
+    return dispatch(activateItems(new api.PostActivateItemsRequest(all ? { activateAll: true } : { itemIds })))
+  return dispatch(deactivateItems(new api.PostDeactivateItemsRequest(all ? { deactivateAll: true } : { itemIds })))
+})

@@ -16,6 +16,7 @@ const ACTIONS_TO_IGNORE = new Set([
   'checkout/updateDriverNotes',
   'home/updateSearchSuggestState',
   'listing/updateCameraMode',
+  'listing/updateImei',
   'listing/updateName',
   'listing/updateDescription',
   'listing/updatePhoto',

@@ -1,8 +1,14 @@
 import { api } from '@/schema/api'
-import { endpoint, post } from '../endpoint'
+import { endpoint, get, post } from '../endpoint'
 
 export const getSalesFees = endpoint({
   type: 'api/sell/getSalesFees',
   request: ({ data }: { data: api.SmartSalesFeeRequest }) => post('/v1/sell/smart_fee', data),
   response: () => api.SmartSalesFeeResponse,
+})
+
+export const getAutoPriceDropConfig = endpoint({
+  type: 'api/autoPriceDrop/getAutoPriceDropConfig',
+  request: () => get('/v1/auto_price_drop/config'),
+  response: () => api.GetAutoPriceDropConfigResponse,
 })

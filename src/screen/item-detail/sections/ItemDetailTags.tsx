@@ -7,6 +7,7 @@ import { useTruncateString } from '@/core/format/labels'
 import { useCompactNumberFormat } from '@/core/format/numberHooks'
 import { item_hashtag_tap } from '@/core/item/itemEvents'
 import { makeSelectItemDetails, useItemSelector } from '@/core/item/itemSelectors'
+import { MAX_NUM_OF_CHARS_PER_HASHTAG, MAX_NUM_OF_TAGS } from '@/core/listing/listingLimits'
 import { useHashtagNavigation } from '@/core/search/hooks/useHashtagNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { ActionChip, InfoListItem, Link, SectionTitle, spacings, TextButton } from '@/design'
@@ -14,9 +15,6 @@ import { ItemDetailItemDetailsBodyWrapper } from './ItemDetailItemDetailsBodyWra
 
 type Props = { itemId: string }
 type Tag = { name: string; label: string; shortLabel: string; onPress: () => void }
-
-const MAX_NUM_OF_TAGS = 5
-const MAX_NUM_OF_CHARS_PER_HASHTAG = 25
 
 /** The tags as a block of their own, unless the experiment puts them into the overview. */
 export function ItemDetailTags({ itemId }: Props) {

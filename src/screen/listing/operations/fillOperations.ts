@@ -1,0 +1,85 @@
+import { getDeliverAddresses } from '@/core/api/endpoints/address'
+import { getDraftItem } from '@/core/api/endpoints/draftItems'
+import { getItem, getOfferConfig, getPendingItemBrand } from '@/core/api/endpoints/item'
+import type { ListingSource } from '@/core/listing/listingContext'
+import { createAsyncThunk } from '@/core/store/createAsyncThunk'
+import type { AppDispatch } from '@/core/store/types'
+import { api } from '@/schema/api'
+import { illegalState, throwError } from '@/util/illegalState'
+import { requireForm, selectForm } from '../state/listingSelectors'
+import { itemIdToFetch, type SmartOffersConfig } from '../state/listingState'
+
+type Fill = {
+  isDeactivated: boolean
+  sellItem: api.SellItem
+  pendingItemBrand?: api.PendingItemBrand
+  /** The ZIP code of the default address, where the item ships from another. */
+  showModalToChangeZip?: { zipCode: string }
+}
+
+function toSellItem(item: api.Item, detail: api.ItemDetail, kind: ListingSource['kind'] | undefined) {
+  if (kind === 'similar') {
+    const { brandId, colorId, metadataValueId } = detail
+    return new api.SellItem({ name: item.name, categoryId: item.categoryId, brandId, colorId, metadataValueId })
+  }
+  const changes =
+    kind === 'resell' ? { description: null, tags: null, conditionId: null } : { photos: detail.photoUrls }
+  return api.SellItem.fromObject({ ...item, ...detail, ...changes })
+}
+
+async function findPendingBrand(dispatch: AppDispatch, { id, brandId }: api.ItemDetail) {
+  if (brandId !== 0) return undefined
+  const result = await dispatch(getPendingItemBrand({ id }))
+  const brand = getPendingItemBrand.fulfilled.match(result) ? result.payload.pendingItemBrand : undefined
+  return brand?.name ? brand : undefined
+}
+
+async function findOtherZipCode(dispatch: AppDispatch, { shippingZipCode }: api.ItemDetail) {
+  const result = await dispatch(getDeliverAddresses())
+  if (!getDeliverAddresses.fulfilled.match(result)) return undefined
+  const address = result.payload.addresses.find(({ isDefault }) => isDefault)
+  return address && address.zipCode1 !== shippingZipCode ? { zipCode: address.zipCode1 } : undefined
+}
+
+export const fetchSellItem = createAsyncThunk(
+  'listing/fetchSellItem',
+  async ({ id }: { id: string }, { dispatch, getState }): Promise<Fill> => {
+    const form = selectForm(getState(), { id })
+    const itemId = (form && itemIdToFetch(form)) ?? throwError(illegalState('ListingThunk.ts', 229, 7))
+    const isEdit = form?.itemId !== undefined
+
+    const loaded = await dispatch(getItem({ id: itemId }))
+    if (getItem.rejected.match(loaded)) throw loaded
+    const item = getState().entity.items[itemId]
+    const detail = getState().entity.itemDetails[itemId]
+    const isDeactivated = item?.status === api.Item.Status.STOP
+    if (!item || !detail || (isEdit && !isDeactivated && item.status !== api.Item.Status.ON_SALE))
+      throw illegalState('ListingThunk.ts', 249, 7)
+    if (detail.localItemAttributes?.localDeliveryType === api.LocalDeliveryType.LocalDeliveryType_FURNITURE)
+      throw api.Error.Code.LOCAL_FURNITURE_UNSUPPORTED
+
+    const [pendingItemBrand, showModalToChangeZip] = isEdit
+      ? await Promise.all([findPendingBrand(dispatch, detail), findOtherZipCode(dispatch, detail)])
+      : []
+    const sellItem = toSellItem(item, detail, form?.source?.kind)
+    return { isDeactivated, sellItem, pendingItemBrand, showModalToChangeZip }
+  },
+)
+
+export const fetchOfferConfig = createAsyncThunk(
+  'listing/fetchOfferConfig',
+  async ({ id }: { id: string }, { dispatch, getState }): Promise<SmartOffersConfig> => {
+    const itemId = requireForm(getState(), id).itemId ?? throwError(illegalState('fillOperations.ts'))
+    const { config } = await dispatch(getOfferConfig({ id: itemId })).unwrap()
+    return {
+      autoAcceptEnabled: config?.autoAccept?.userStatus === api.AutoAcceptUserStatus.AUTO_ACCEPT_USER_STATUS_ON,
+      autoCounterEnabled: config?.autoCounter?.userStatus === api.AutoCounterUserStatus.AUTO_COUNTER_USER_STATUS_ON,
+      minPrice: config?.autoAccept?.minPrice || undefined,
+    }
+  },
+)
+
+export const fetchDraftItem = createAsyncThunk(
+  'listing/fetchDraftItem',
+  ({ draftItemId }: { id: string; draftItemId: string }, { dispatch }) => dispatch(getDraftItem({ draftItemId })),
+)

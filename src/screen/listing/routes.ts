@@ -1,0 +1,26 @@
+import type { DraftListSource } from '@/core/listing/listingContext'
+import type { api } from '@/schema/api'
+
+export type LocalOnboardingCallbacks = { onGetStartedClicked: () => void; onNotNowClicked: () => void }
+
+declare module '@/core/navigation/routes' {
+  interface Routes {
+    Listing: undefined
+    LiteListing: undefined
+    LiteListingOptionalDetails: undefined
+    LiteListingDeliveryOptions: undefined
+    ListingNameEdit: undefined
+    ListingCategorySelect: { parentCategoryId?: number } | undefined
+    ListingCategorySearch: undefined
+    ListingBrandSelect: undefined
+    ListingConditionSelect: undefined
+    ListingSizeSelect: undefined
+    ListingColorSelect: undefined
+    ListingDetailsSelect: { field: api.CustomItemField }
+    ListingDraftList: { navigationSource: DraftListSource }
+    ListingNLOTutorial: undefined
+    ListingSelection: undefined
+    ListingPaymentMethodRequired: { errorCode: api.Error.Code }
+    LocalListingOnboardingIntroduction: LocalOnboardingCallbacks
+  }
+}

@@ -1,0 +1,101 @@
+import { createSlice, isFulfilled, type PayloadAction } from '@reduxjs/toolkit'
+import { getListingOpen } from '@/core/api/endpoints/listing'
+import { getOnboardingProfile } from '@/core/api/endpoints/me'
+import type { ListingArgs } from '@/core/listing/listingContext'
+import { randomUUID } from '@/platform/crypto'
+import type { api } from '@/schema/api'
+import { restoreListingSettings, settingUpdates } from '../operations/listingPreferences'
+import { createCategorySearchClient } from './categorySearch'
+import { formReducers } from './formReducers'
+import { createForm, DEFAULT_SETTINGS, type ListingSliceState } from './listingState'
+import { addResultCases } from './resultCases'
+
+type Start = { id: string; args: ListingArgs; isLiteListing: boolean }
+
+const initialState: ListingSliceState = {
+  state: {},
+  settings: DEFAULT_SETTINGS,
+  draft: { numberOfItems: 0 },
+  newListerSelections: [],
+}
+
+export const listingSlice = createSlice({
+  name: 'listing',
+  initialState,
+  reducers: {
+    ...formReducers,
+    start: {
+      prepare: (payload: Start) => ({ payload: { ...payload, exhibitToken: randomUUID() } }),
+      reducer(slice, { payload }: PayloadAction<Start & { exhibitToken: string }>) {
+        slice.state[payload.id] ??= createForm(payload.args, payload.isLiteListing, payload.exhibitToken)
+      },
+    },
+    authenticated(slice, { payload: id }: PayloadAction<string>) {
+      const form = slice.state[id]
+      if (form) form.authentication = undefined
+    },
+    done(slice, { payload: id }: PayloadAction<string>) {
+      const form = slice.state[id]
+      if (form) form.currentStep = 'finished'
+    },
+    remove(slice, { payload: id }: PayloadAction<string>) {
+      delete slice.state[id]
+    },
+    updateNewListerSelections(slice, { payload }: PayloadAction<{ newListerSelections: api.NewListerItemTemplate[] }>) {
+      slice.newListerSelections = payload.newListerSelections
+    },
+    prepareCategorySearchClient(slice, { payload }: PayloadAction<{ categories: api.ItemCategory[] }>) {
+      slice.categorySearchClient ??= createCategorySearchClient(payload.categories)
+    },
+  },
+  extraReducers(builder) {
+    addResultCases(builder)
+    builder
+      .addCase(getListingOpen.fulfilled, (slice, { payload }) => {
+        slice.draft.numberOfItems = payload.draftItemCount
+      })
+      .addCase(getOnboardingProfile.fulfilled, (slice, { payload }) => {
+        slice.newListerOnboardingEligibility = payload.profile?.newLister
+      })
+      .addMatcher(isFulfilled(restoreListingSettings, ...settingUpdates), (slice, { payload }) => {
+        Object.assign(slice.settings, payload)
+      })
+  },
+})
+
+export const {
+  applyAvailableLocalDeliveryPartners,
+  applyDraftItem,
+  applyListItemException,
+  authenticated,
+  clearListItemException,
+  done,
+  hideShowEditWarningDialog,
+  ignoreWarning,
+  markLocalTutorialShown,
+  prepareCategorySearchClient,
+  remove,
+  scrollToSectionItem,
+  start,
+  updateBrand,
+  updateCategory,
+  updateColor,
+  updateCondition,
+  updateDescription,
+  updateFieldValue,
+  updateImei,
+  updateIsHashtagLengthExceeded,
+  updateMetadataValueId,
+  updateName,
+  updateNewListerSelections,
+  updatePackageDimension,
+  updatePackageWeight,
+  updatePhotosOrder,
+  updatePrice,
+  updateShippingClassIds,
+  updateShippingZipCode,
+  updateSize,
+  updateSmartOffers,
+  updateSmartPricing,
+  updateTags,
+} = listingSlice.actions

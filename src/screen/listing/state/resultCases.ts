@@ -1,0 +1,327 @@
+import type { ActionReducerMapBuilder } from '@reduxjs/toolkit'
+import { toFriendlyErrorMessage } from '@/core/api/errorResult'
+import { MAX_NUMBER_OF_LISTING_PHOTOS } from '@/core/listing/listingLimits'
+import { api } from '@/schema/api'
+import { isEqual } from '@/util/values'
+import { fetchShippingState, sendShippingState } from '../operations/deliveryOperations'
+import { fetchDraftItem, fetchOfferConfig, fetchSellItem } from '../operations/fillOperations'
+import { updatePhoto } from '../operations/photoOperations'
+import {
+  fetchAutoPriceDropConfig,
+  fetchPriceSuggestion,
+  fetchSalesFees,
+  fetchSmartPriceSuggestion,
+} from '../operations/priceOperations'
+import { deleteListing, listItem, saveDraft, updateListing } from '../operations/submitOperations'
+import {
+  applyTavrineSimilarSku,
+  fetchBrandSuggestions,
+  fetchImeiCapture,
+  fetchItemFields,
+  fetchTavrineReskoSuggestions,
+  validateImei,
+} from '../operations/suggestionOperations'
+import { loadItem, markEdited, takeSmartPricingFromItem, withFormFlags } from './formChanges'
+import {
+  type ListingSliceState,
+  type ListingState,
+  offerRulesOff,
+  type RequestKind,
+  sumOfAveragePrices,
+} from './listingState'
+import { applyItemFields, applyPhotoSuggestion, applySimilarSku, getUserEditedStateForDraft } from './suggestedValues'
+
+type Builder = ActionReducerMapBuilder<ListingSliceState>
+type FormAction = { meta: { arg: string | { id: string }; requestId: string } }
+type Change<Action> = (form: ListingState, action: Action, slice: ListingSliceState) => void
+
+const onForm =
+  <Action extends FormAction>(change: Change<Action>) =>
+  (slice: ListingSliceState, action: Action) => {
+    const { arg } = action.meta
+    const form = slice.state[typeof arg === 'string' ? arg : arg.id]
+    if (form) change(form, action, slice)
+  }
+
+const setting = (values: Partial<ListingState>) => onForm((form) => Object.assign(form, values))
+
+const asking = (kind: RequestKind, values?: Partial<ListingState>) =>
+  onForm((form, { meta }) => {
+    form.requestIds[kind] = meta.requestId
+    Object.assign(form, values)
+  })
+
+/** Counts only while the question still holds. */
+const answering = <Action extends FormAction>(kind: RequestKind, change: Change<Action>) =>
+  onForm<Action>((form, action, slice) => {
+    if (form.requestIds[kind] === action.meta.requestId) change(form, action, slice)
+  })
+
+function addFillCases(builder: Builder) {
+  builder
+    .addCase(fetchSellItem.pending, asking('fill', { isFetchingSellItem: true, fillStatus: 'awaited' }))
+    .addCase(
+      fetchSellItem.fulfilled,
+      answering('fill', (form, { payload }) => {
+        loadItem(form, withFormFlags(payload.sellItem, form))
+        form.fillStatus = 'done'
+        form.isDeactivated = payload.isDeactivated
+        form.pendingBrand = payload.pendingItemBrand
+        if (form.source?.kind !== 'similar') takeSmartPricingFromItem(form)
+      }),
+    )
+    .addCase(
+      fetchSellItem.rejected,
+      answering('fill', (form, { payload }) => {
+        form.isFetchingSellItem = false
+        form.fillStatus = 'failed'
+        form.hasLocalFurnitureUnsupportedException = payload === api.Error.Code.LOCAL_FURNITURE_UNSUPPORTED
+      }),
+    )
+    .addCase(
+      fetchOfferConfig.fulfilled,
+      onForm((form, { payload: config }) => {
+        form.smartOffers = { combined: config.autoAcceptEnabled === config.autoCounterEnabled, config }
+      }),
+    )
+    .addCase(fetchDraftItem.pending, asking('fill', { isFetchingSellItem: true }))
+    .addCase(
+      fetchDraftItem.fulfilled,
+      answering('fill', (form, { payload: { draftItem } }) => {
+        form.isFetchingSellItem = false
+        if (!draftItem?.sellItem) return
+        loadItem(form, withFormFlags(draftItem.sellItem, form))
+        takeSmartPricingFromItem(form)
+        form.draftItemId = draftItem.draftItemId
+        form.exhibitToken = draftItem.exhibitToken || form.exhibitToken
+        form.smartOffers = offerRulesOff()
+        form.isBrandSelected ||= draftItem.sellItem.brandId !== 0
+        Object.assign(form.userEditedProps, getUserEditedStateForDraft(draftItem))
+      }),
+    )
+    .addCase(
+      fetchDraftItem.rejected,
+      answering('fill', (form) => {
+        form.isFetchingSellItem = false
+      }),
+    )
+}
+
+function addPhotoCases(builder: Builder) {
+  const indexOfUpload = (form: ListingState, { meta }: FormAction) =>
+    form.photos.findIndex((photo) => photo.requestId === meta.requestId)
+
+  builder
+    .addCase(
+      updatePhoto.pending,
+      onForm((form, { meta: { arg, requestId } }) => {
+        const index = Math.min(arg.index, form.photos.length)
+        if (index >= MAX_NUMBER_OF_LISTING_PHOTOS) return
+        const held = form.photos[index]
+        const replaced = held?.state === 'uploading' ? held.replaced : held
+        form.photos[index] = { state: 'uploading', uri: arg.uri, requestId, replaced }
+        markEdited(form, 'photos')
+      }),
+    )
+    .addCase(
+      updatePhoto.fulfilled,
+      onForm((form, action) => {
+        const index = indexOfUpload(form, action)
+        if (index !== -1) form.photos[index] = { state: 'uploaded', uri: action.meta.arg.uri, id: action.payload.id }
+      }),
+    )
+    .addCase(
+      updatePhoto.rejected,
+      onForm((form, action) => {
+        const index = indexOfUpload(form, action)
+        const replaced = form.photos[index]?.replaced
+        if (index !== -1) form.photos.splice(index, 1, ...(replaced ? [replaced] : []))
+      }),
+    )
+}
+
+function addSuggestionCases(builder: Builder) {
+  builder
+    .addCase(fetchTavrineReskoSuggestions.pending, asking('photoSuggestion', { isFetchingSimilarSkusForImage: true }))
+    .addCase(
+      fetchTavrineReskoSuggestions.fulfilled,
+      answering('photoSuggestion', (form, { payload }) => {
+        form.isFetchingSimilarSkusForImage = false
+        if (form.photos[0]?.id === payload.photoId) applyPhotoSuggestion(form, payload)
+      }),
+    )
+    .addCase(
+      fetchTavrineReskoSuggestions.rejected,
+      answering('photoSuggestion', (form) => {
+        form.isFetchingSimilarSkusForImage = false
+      }),
+    )
+    .addCase(applyTavrineSimilarSku.pending, setting({ isUpdatingSellItemWithTavrine: true }))
+    .addCase(applyTavrineSimilarSku.rejected, setting({ isUpdatingSellItemWithTavrine: false }))
+    .addCase(
+      applyTavrineSimilarSku.fulfilled,
+      onForm((form, { payload, meta }) => {
+        form.isUpdatingSellItemWithTavrine = false
+        applySimilarSku(form, payload, meta.arg.nodeId)
+      }),
+    )
+    .addCase(fetchBrandSuggestions.pending, setting({ brandSuggestions: undefined }))
+    .addCase(
+      fetchBrandSuggestions.fulfilled,
+      onForm((form, { payload }) => {
+        form.brandSuggestions = payload.brandIds
+      }),
+    )
+    .addCase(fetchItemFields.pending, asking('itemFields'))
+    .addCase(
+      fetchItemFields.fulfilled,
+      answering('itemFields', (form, { payload }) => applyItemFields(form, payload)),
+    )
+    .addCase(fetchImeiCapture.pending, asking('imeiCapture'))
+    .addCase(
+      fetchImeiCapture.fulfilled,
+      answering('imeiCapture', (form, { payload }) => {
+        form.imei.isRequired = payload.capture
+        form.imei.shouldShow = payload.shouldShow
+      }),
+    )
+    .addCase(validateImei.pending, asking('imeiValidation'))
+    .addCase(
+      validateImei.fulfilled,
+      answering('imeiValidation', (form) => {
+        form.imei.validationError = undefined
+      }),
+    )
+    .addCase(
+      validateImei.rejected,
+      answering('imeiValidation', (form, { payload }) => {
+        form.imei.validationError = { errorMessage: toFriendlyErrorMessage(payload) }
+      }),
+    )
+}
+
+function addPriceCases(builder: Builder) {
+  builder
+    .addCase(fetchSalesFees.pending, asking('salesFees', { hasSalesFeesError: false }))
+    .addCase(
+      fetchSalesFees.fulfilled,
+      answering('salesFees', (form, { payload }) => {
+        form.salesFees = payload.fees
+        form.salesFeesPayload = payload.feePayload
+        form.priceRange = { min: payload.minPrice, max: payload.maxPrice }
+      }),
+    )
+    .addCase(
+      fetchSalesFees.rejected,
+      answering('salesFees', (form) => {
+        form.hasSalesFeesError = true
+      }),
+    )
+    .addCase(fetchPriceSuggestion.pending, asking('priceSuggestion'))
+    .addCase(
+      fetchPriceSuggestion.fulfilled,
+      answering('priceSuggestion', (form, { payload }) => {
+        form.priceSuggestion = payload.suggestion ?? undefined
+      }),
+    )
+    .addCase(
+      fetchSmartPriceSuggestion.fulfilled,
+      onForm((form, { payload }) => {
+        form.smartPricing.suggestion = payload.suggestion ?? undefined
+      }),
+    )
+    .addCase(
+      fetchAutoPriceDropConfig.fulfilled,
+      onForm((form, { payload }) => {
+        form.smartPricing.config = payload
+      }),
+    )
+}
+
+function applyDeliveryState(form: ListingState, { state, sellInfo }: api.PostShippingListingStateResponse) {
+  if (!state || !sellInfo) return
+  const { suggestedZipCode, suggestedShippingPayerId } = sellInfo
+  const hasOtherClasses = !isEqual([...form.sellItem.shippingClassIds], sellInfo.shippingClassIds)
+  if (hasOtherClasses && state.standardShipping?.isSuggestionApplied) form.isShippingClassesSuggestion = true
+  form.sellItem.shippingZipCode = sellInfo.shippingZipCode
+  form.sellItem.shippingClassIds = sellInfo.shippingClassIds
+  form.sellItem.suggestedShippingClassIds = sellInfo.suggestedShippingClassIds
+  form.sellItem.localDeliveryPartnerIds = sellInfo.localDeliveryPartnerIds
+  form.sellItem.shippingPayerId = sellInfo.shippingPayerId
+  form.sellItem.isShippingTevi = sellInfo.isShippingTevi
+  Object.assign(form, { suggestedZipCode, suggestedShippingPayerId, deliveryFieldState: state })
+}
+
+// Every answer is stored in its turn; what the section shows follows the last request.
+function addDeliveryCases(builder: Builder) {
+  builder
+    .addCase(sendShippingState.pending, asking('deliveryTurn'))
+    .addCase(
+      sendShippingState.fulfilled,
+      answering('deliveryTurn', (form, { payload, meta: { arg } }) => {
+        applyDeliveryState(form, payload)
+        if (arg.selectedDeliveryMethod !== undefined || arg.shippingPayer) markEdited(form)
+      }),
+    )
+    .addCase(fetchShippingState.pending, asking('delivery', { deliveryFieldAvailability: 'loading' }))
+    .addCase(
+      fetchShippingState.fulfilled,
+      answering('delivery', (form, { payload, meta }) => {
+        const isWhole = !!payload.state && !!payload.sellInfo
+        form.deliveryFieldAvailability = isWhole ? 'available' : 'error'
+        form.lastDeliveryFieldStateParam = isWhole ? undefined : meta.arg
+      }),
+    )
+    .addCase(
+      fetchShippingState.rejected,
+      answering('delivery', (form, { meta }) => {
+        form.deliveryFieldAvailability = 'error'
+        form.lastDeliveryFieldStateParam = meta.arg
+      }),
+    )
+}
+
+function addSubmitCases(builder: Builder) {
+  builder
+    .addCase(listItem.pending, setting({ isProcessingList: true }))
+    .addCase(listItem.rejected, setting({ isProcessingList: false }))
+    .addCase(
+      listItem.fulfilled,
+      onForm((form, { payload }, slice) => {
+        form.isProcessingList = false
+        form.itemId = payload.id
+        form.authentication = payload.authenticItemCriteria ?? undefined
+        form.currentStep = 'completed'
+
+        const rest = slice.newListerSelections.filter(
+          ({ draftItem }) => !form.draftItemId || draftItem?.draftItemId !== form.draftItemId,
+        )
+        slice.newListerSelections = rest
+        slice.newListerPotentialEarnings = rest.length > 0 ? sumOfAveragePrices(rest) : undefined
+        slice.newListerOnboardingEligibility = api.UserOnboardingProfile.Eligibility.Eligibility_INELIGIBLE
+      }),
+    )
+    .addCase(updateListing.pending, setting({ isProcessingList: true }))
+    .addCase(updateListing.rejected, setting({ isProcessingList: false }))
+    .addCase(
+      updateListing.fulfilled,
+      onForm((form, { payload }) => {
+        form.isProcessingList = false
+        form.userEdited = false
+        form.authentication = payload.authenticItemCriteria ?? undefined
+      }),
+    )
+    .addCase(saveDraft.pending, setting({ isSavingListing: true }))
+    .addCase(saveDraft.rejected, setting({ isSavingListing: false }))
+    .addCase(saveDraft.fulfilled, setting({ isSavingListing: false, userEdited: false }))
+    .addCase(deleteListing.fulfilled, setting({ currentStep: 'deleted' }))
+}
+
+export function addResultCases(builder: Builder) {
+  addFillCases(builder)
+  addPhotoCases(builder)
+  addSuggestionCases(builder)
+  addPriceCases(builder)
+  addDeliveryCases(builder)
+  addSubmitCases(builder)
+}
