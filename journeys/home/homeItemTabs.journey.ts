@@ -3,7 +3,7 @@ import type { App } from '../support/app.ts'
 import { scrollUntil } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { expectRoute } from '../support/navigation.ts'
+import { bottomTab, expectRoute } from '../support/navigation.ts'
 import { field } from '../support/signIn.ts'
 import { expectTiles, tileNames, tilesOf, topTab } from '../support/tiles.ts'
 
@@ -119,3 +119,23 @@ for (const { tab, grid, path } of FURTHER_PAGES) {
     await scrollUntil(app, async () => (await statuses()).includes(200))
   })
 }
+
+journey('Recently viewed keeps its later pages and its place on a return after minutes', async (app) => {
+  const { page, control } = app
+  const path = '/v1/recently_viewed/items'
+  await viewManyItems(app, 'ana@example.com')
+  await app.openAs('ana@example.com')
+  await topTab(app, 'Recently viewed').click()
+  const list = page.getByTestId('history')
+  const isAtEnd = () => list.evaluate((node) => node.scrollTop + node.clientHeight >= node.scrollHeight - 1)
+  await scrollUntil(app, async () => (await control.requests({ path })).length > 1 && (await isAtEnd()))
+  await page.getByRole('progressbar').waitFor({ state: 'hidden' })
+  const height = await list.evaluate((node) => node.scrollHeight)
+
+  await bottomTab(app, 'Likes').click()
+  await page.clock.setSystemTime(Date.now() + 120_000)
+  await Promise.all([page.waitForResponse(`**${path}`), bottomTab(app, 'Home').click()])
+  await scrollUntil(app, isAtEnd)
+  expect(await list.evaluate((node) => node.scrollHeight)).toBeGreaterThanOrEqual(height)
+  expect(await control.requests({ path })).toHaveLength(3)
+})

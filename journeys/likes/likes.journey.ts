@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { scrollUntil } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, goBack, openRoute } from '../support/navigation.ts'
@@ -121,7 +122,7 @@ journey('a failed load offers a retry, and only a successful one says that nothi
   await page.locator('input:focus').waitFor()
 })
 
-journey('a long list pages to its end and keeps its position behind an opened item', async (app) => {
+journey('a long list keeps its position behind an opened item, and a pull replaces all its pages', async (app) => {
   const { page, control, backend } = app
   const { token } = await control.signIn('new@example.com')
   const items = (await control.findItems({ status: 'ON_SALE' })).slice(0, 65)
@@ -151,6 +152,12 @@ journey('a long list pages to its end and keeps its position behind an opened it
   await tile.hover()
   await expect.poll(() => tile.boundingBox()).toEqual(place)
   expect(await control.requests({ path: HISTORY })).toHaveLength(5)
+
+  await control.changeItem({ id: items[0]?.id ?? '', status: 'CANCEL' })
+  await page.mouse.wheel(0, -20_000)
+  await Promise.all([page.waitForResponse(`**${HISTORY}`), pull(app)])
+  await scrollUntil(app, () => tileOf(1).isVisible())
+  expect(await tile.count()).toBe(0)
 })
 
 journey('a like while signed out waits for the sign-in, and its toast leads to the Likes tab', async (app) => {

@@ -65,3 +65,13 @@ journey('a failed list offers a retry; an empty one leads to the search bar', as
   await page.getByRole('button', { name: 'Search items' }).click()
   await page.getByText('Your recent searches will show up here.').waitFor()
 })
+
+journey('maintenance during the first load never reads as "nothing saved"', async (app) => {
+  const { page, control } = app
+  await app.openAs('ana@example.com')
+  await control.addFault({ kind: 'refuse', code: 'DOWN_FOR_MAINTENANCE', method: 'GET', path: CONDITIONS, times: 1 })
+  await openTab(app)
+  await page.getByText('Sorry for the wait').waitFor()
+  await page.getByRole('button', { name: 'Close' }).click()
+  await expect.poll(() => rows(app).count()).toBe(4)
+})

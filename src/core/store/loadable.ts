@@ -21,6 +21,9 @@ type LoadAction = { meta: { requestId: string; aborted?: boolean } }
 
 export const emptyLoadable = <T>(): Loadable<T> => ({ status: 'idle' })
 
+export const isLoading = (loadable?: { status: LoadStatus }) =>
+  loadable?.status === 'loading' || loadable?.status === 'refreshing'
+
 export function loadRequested(loadable: Loadable<unknown>, { meta }: LoadAction) {
   loadable.status = loadable.data === undefined ? 'loading' : 'refreshing'
   loadable.failure = undefined

@@ -1,6 +1,6 @@
 import { normalizeResultNextKey } from '@/core/api/normalizeResultNextKey'
 import { uniqBy } from '@/util/lists'
-import type { LoadStatus } from './loadable'
+import { isLoading, type LoadStatus } from './loadable'
 
 /**
  * A list that a slice fills page by page, with `pageRequested`, `pageArrived` and `pageFailed` in the three cases of
@@ -28,21 +28,19 @@ export const emptyPagedList = <Row, Key extends PageKey = string>(): PagedList<R
   nextPageStatus: 'idle',
 })
 
-const isLoadingFirstPage = ({ status }: AnyList) => status === 'loading' || status === 'refreshing'
-
 export const canLoadNextPage = (list: AnyList) =>
-  list.nextKey !== undefined && list.nextPageStatus !== 'loading' && !isLoadingFirstPage(list)
+  list.nextKey !== undefined && list.nextPageStatus !== 'loading' && !isLoading(list)
 
 /** `key` is what the request names its page by; a first load has none. */
 export function pageRequested(list: AnyList, { meta }: PageAction, key?: PageKey | null) {
   if (normalizeResultNextKey(key) === undefined) {
     const hasContent = list.rows.length > 0 || list.status === 'loaded' || list.status === 'refreshing'
     // A return must not undo a pull that it overtakes.
-    list.keepsPlace = meta.keepsPlace && (list.keepsPlace || !isLoadingFirstPage(list))
+    list.keepsPlace = meta.keepsPlace && (list.keepsPlace || !isLoading(list))
     list.status = hasContent ? 'refreshing' : 'loading'
     list.nextPageStatus = 'idle'
     list.requestId = meta.requestId
-  } else if (key === list.nextKey && !isLoadingFirstPage(list)) {
+  } else if (key === list.nextKey && !isLoading(list)) {
     list.nextPageStatus = 'loading'
     list.requestId = meta.requestId
   }
@@ -57,7 +55,7 @@ export function pageArrived<Row, Key extends PageKey>(
 ) {
   if (list?.requestId !== meta.requestId) return false
   const nextKey = normalizeResultNextKey(page.nextKey)
-  const isFirstPage = isLoadingFirstPage(list)
+  const isFirstPage = isLoading(list)
   const later = isFirstPage && list.keepsPlace && nextKey !== undefined ? rowsAfter(list.rows, page.rows, idOf) : []
   list.rows = uniqBy(idOf, isFirstPage ? [...page.rows, ...later] : [...list.rows, ...page.rows])
   if (later.length === 0) list.nextKey = nextKey
@@ -75,7 +73,7 @@ function rowsAfter<Row>(held: Row[], fresh: readonly Row[], idOf: (row: Row) => 
 
 export function pageFailed(list: AnyList | undefined, { meta }: PageAction) {
   if (list?.requestId !== meta.requestId) return
-  if (!isLoadingFirstPage(list)) list.nextPageStatus = meta.aborted ? 'idle' : 'failed'
+  if (!isLoading(list)) list.nextPageStatus = meta.aborted ? 'idle' : 'failed'
   else if (!meta.aborted) list.status = 'failed'
   else list.status = list.status === 'refreshing' ? 'loaded' : 'idle'
 }

@@ -1,6 +1,16 @@
+import { getFeaturedPage } from '@/core/api/endpoints/featuredPage'
 import { getSearchResult } from '@/core/api/endpoints/search'
 import { createAsyncThunk, type Operation } from '@/core/store/createAsyncThunk'
+import { isLoading } from '@/core/store/loadable'
 import { api } from '@/schema/api'
+import { featured_page_view } from './featuredPageEvents'
+
+export const viewFeaturedPage = createAsyncThunk('featured_page/viewFeaturedPage', async (id: string, { dispatch }) => {
+  const { layout } = await dispatch(getFeaturedPage({ id })).unwrap()
+  dispatch(
+    featured_page_view.trackThunk({ id, componentIds: layout?.components.map((component) => component.id) ?? [] }),
+  )
+})
 
 type GridPage = {
   featuredPageId: string
@@ -17,7 +27,7 @@ export const fetchSearchAllList: Operation<api.SearchResponse, GridPage> = creat
     condition: ({ featuredPageId, criteria }, { getState }) => {
       const entry = getState().featuredPage.featured[featuredPageId]
       const { status, nextPageStatus } = entry?.searchResult ?? {}
-      return criteria !== null && !entry?.isFetching && status !== 'loading' && nextPageStatus !== 'loading'
+      return criteria !== null && !isLoading(entry) && status !== 'loading' && nextPageStatus !== 'loading'
     },
   },
 )

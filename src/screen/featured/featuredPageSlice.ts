@@ -1,18 +1,15 @@
 import { createSlice } from '@reduxjs/toolkit'
 import { getFeaturedPage } from '@/core/api/endpoints/featuredPage'
-import { isLatest } from '@/core/store/isLatest'
+import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
 import { emptyPagedList, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
 import { fetchSearchAllList } from './featuredPageOperations'
 
 export type FeaturedPage = { id: string; title: string; layout: api.HomeLayout; contents: api.HomeContents }
 
-type Entry = {
-  data?: FeaturedPage
+type Entry = Loadable<FeaturedPage> & {
   /** Beside the page, so that a further page of the grid doesn't build the sections anew. */
   searchResult: PagedList<string> & { initRequestTime?: number }
-  isFetching: boolean
-  requestId?: string
 }
 
 const initialState: { featured: Record<string, Entry> } = { featured: {} }
@@ -23,29 +20,28 @@ export const featuredPageSlice = createSlice({
   reducers: {},
   extraReducers: (builder) => {
     builder
-      .addCase(getFeaturedPage.pending, ({ featured }, { meta: { arg, requestId } }) => {
-        featured[arg.id] = { searchResult: emptyPagedList(), ...featured[arg.id], isFetching: true, requestId }
+      .addCase(getFeaturedPage.pending, ({ featured }, action) => {
+        const entry = {
+          ...emptyLoadable<FeaturedPage>(),
+          searchResult: emptyPagedList<string>(),
+          ...featured[action.meta.arg.id],
+        }
+        loadRequested(entry, action)
+        featured[action.meta.arg.id] = entry
       })
       .addCase(getFeaturedPage.fulfilled, ({ featured }, action) => {
         const { id } = action.meta.arg
-        if (!isLatest(featured[id]?.requestId, action)) return
         const { title, layout, contents } = action.payload
-        featured[id] = {
-          data: {
-            id,
-            title,
-            layout: layout ?? new api.HomeLayout(),
-            contents: new api.HomeContents({ ...contents, dataSet: null }),
-          },
-          searchResult: emptyPagedList(),
-          isFetching: false,
-          requestId: action.meta.requestId,
+        const entry = featured[id]
+        const page = {
+          id,
+          title,
+          layout: layout ?? new api.HomeLayout(),
+          contents: new api.HomeContents({ ...contents, dataSet: null }),
         }
+        if (entry && loadArrived(entry, action, page)) entry.searchResult = emptyPagedList()
       })
-      .addCase(getFeaturedPage.rejected, ({ featured }, action) => {
-        const entry = featured[action.meta.arg.id]
-        if (entry && isLatest(entry.requestId, action)) entry.isFetching = false
-      })
+      .addCase(getFeaturedPage.rejected, ({ featured }, action) => loadFailed(featured[action.meta.arg.id], action))
       .addCase(fetchSearchAllList.pending, ({ featured }, action) => {
         const entry = featured[action.meta.arg.featuredPageId]
         if (entry) pageRequested(entry.searchResult, action, action.meta.arg.nextKey)
@@ -55,7 +51,6 @@ export const featuredPageSlice = createSlice({
         const { itemIds, nextKey, initRequestTime } = action.payload
         if (!entry || !pageArrived(entry.searchResult, action, { rows: itemIds, nextKey })) return
         entry.searchResult.initRequestTime = initRequestTime
-        entry.isFetching = false
       })
       .addCase(fetchSearchAllList.rejected, ({ featured }, action) => {
         const entry = featured[action.meta.arg.featuredPageId]

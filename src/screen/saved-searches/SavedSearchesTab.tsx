@@ -1,21 +1,23 @@
-import { useScrollToTop } from '@react-navigation/native'
-import { useRef } from 'react'
+import { useFocusEffect, useScrollToTop } from '@react-navigation/native'
+import { useCallback, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { getSearchConditions } from '@/core/api/endpoints/search'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { saved_search_sort_tap } from '@/core/search/searchEvents'
+import { save_search_list_view, saved_search_sort_tap } from '@/core/search/searchEvents'
+import { selectShownSavedSearches } from '@/core/search/state/savedSearchSelectors'
 import type { SavedSearchEntry } from '@/core/search/state/searchState'
-import { useAppDispatch } from '@/core/store/hooks'
-import { Boundary } from '@/core/ui/Boundary'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { FloatingArea, useFloatingButtonScroll } from '@/core/ui/floating/FloatingArea'
-import { useScreenErrorHandling } from '@/core/ui/useScreenErrorHandling'
-import { FloatingActionButton, ListDivider, LoadingStateOverlay, RefreshControl, spacings } from '@/design'
+import { type PagedListRef, PagedListView } from '@/core/ui/list/PagedListView'
+import { usePagedList } from '@/core/ui/list/usePagedList'
+import { FloatingActionButton, ListDivider, spacings } from '@/design'
 import type { api } from '@/schema/api'
+import { toMS } from '@/util/toMS'
 import { EmptySavedSearches } from './EmptySavedSearches'
 import { SavedSearchItem } from './SavedSearchItem'
 import { sortOptions } from './sortOptions'
 import type { Origin } from './useSavedSearchActions'
-import { useSavedSearches } from './useSavedSearches'
 
 const keyOf = ({ value, state }: SavedSearchEntry) => String(value.id || state.requestId)
 
@@ -24,51 +26,48 @@ export function SavedSearchesTab({ origin = 'favorites' }: { origin?: Origin }) 
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
-  const list = useRef<FlatList<SavedSearchEntry>>(null)
+  const list = useRef<PagedListRef<SavedSearchEntry>>(null)
   const { bounceValue, scrollProps } = useFloatingButtonScroll()
-  const { entries, isFetching, appliedSort, showSortButton, errorMessage, fetchSearchConditions } = useSavedSearches()
-  const isEmpty = entries.length === 0
-  const { errorScreenOverlay } = useScreenErrorHandling({
-    errorMessage,
-    isLoading: isFetching,
-    isEmpty,
-    onRefresh: () => fetchSearchConditions(),
+  const rows = useAppSelector(selectShownSavedSearches)
+  const { appliedSort, showSortButton } = useAppSelector((state) => state.search.savedSearches)
+  const searches = usePagedList({
+    select: (state) => state.search.savedSearches,
+    load: () => getSearchConditions(),
+    freshFor: toMS({ min: 10 }),
   })
+  const loadSorted = (sort: api.SavedSearchesSort) => searches.refreshWith(getSearchConditions({ sort }))
+
+  useFocusEffect(useCallback(() => void dispatch(save_search_list_view.trackThunk()), [dispatch]))
   useScrollToTop(list)
 
   function onSortSelected(sort: api.SavedSearchesSort) {
     const name = sortOptions().find(({ value }) => value === sort)?.label ?? ''
     dispatch(saved_search_sort_tap.trackThunk({ tapSource: origin, name }))
-    fetchSearchConditions(sort)
+    loadSorted(sort)
     list.current?.scrollToOffset({ offset: 0 })
   }
 
-  if (errorScreenOverlay) return errorScreenOverlay
-  if (isEmpty && isFetching) return <LoadingStateOverlay />
   return (
     <View style={styles.fill}>
-      <FlatList
+      <PagedListView
         ref={list}
-        data={entries}
-        keyExtractor={keyOf}
-        renderItem={({ item }) => (
-          <Boundary>
-            <SavedSearchItem condition={item.value} origin={origin} isBeingSaved={item.state.kind === 'adding'} />
-          </Boundary>
+        list={{ ...searches, rows, refresh: () => loadSorted(appliedSort) }}
+        keyOf={keyOf}
+        renderRow={(entry) => (
+          <SavedSearchItem
+            key={keyOf(entry)}
+            condition={entry.value}
+            origin={origin}
+            isBeingSaved={entry.state.kind === 'adding'}
+          />
         )}
         ItemSeparatorComponent={ListDivider}
-        ListEmptyComponent={EmptySavedSearches}
-        refreshControl={
-          <RefreshControl
-            buttonPlace="middle"
-            refreshing={isFetching}
-            onRefresh={() => fetchSearchConditions(appliedSort)}
-          />
-        }
+        empty={<EmptySavedSearches />}
+        refreshButtonPlace="middle"
         contentContainerStyle={styles.content}
         {...scrollProps}
       />
-      {showSortButton && !isEmpty && (
+      {showSortButton && rows.length > 0 && (
         <FloatingArea bounceValue={bounceValue}>
           <FloatingActionButton
             title={t('common:sort')}
@@ -84,5 +83,5 @@ export function SavedSearchesTab({ origin = 'favorites' }: { origin?: Origin }) 
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  content: { flexGrow: 1, paddingBottom: spacings.large },
+  content: { paddingBottom: spacings.large },
 })

@@ -24,7 +24,7 @@ async function startSearch(fields: Fields<api.SearchCriteria>, signedInAs?: stri
     result: () => requireSearch(app.getState(), id),
     search: () => app.dispatch(refreshSearchResultWithTracking({ id })),
     nextPage: () => app.dispatch(paginateSearchResult({ id })),
-    saved: () => app.getState().search.savedSearches.conditions,
+    saved: () => app.getState().search.savedSearches.rows,
   }
 }
 

@@ -10,6 +10,7 @@ import {
   postSearchConditionPin,
 } from '@/core/api/endpoints/search'
 import { isLatest } from '@/core/store/isLatest'
+import { pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { api, type Fields } from '@/schema/api'
 import { isCriteriaIdentical } from '../criteria'
 import { countsAsSaved } from './savedSearchSelectors'
@@ -17,10 +18,10 @@ import type { SavedSearchEntry, SavedSearchesState, SearchState } from './search
 
 const Sort = api.SavedSearchesSort
 
-const entryWithId = ({ conditions }: SavedSearchesState, id: number) => conditions.find(({ value }) => value.id === id)
+const entryWithId = ({ rows }: SavedSearchesState, id: number) => rows.find(({ value }) => value.id === id)
 
-const entryAddedBy = ({ conditions }: SavedSearchesState, requestId: string) =>
-  conditions.find(({ state }) => state.kind === 'adding' && state.requestId === requestId)
+const entryAddedBy = ({ rows }: SavedSearchesState, requestId: string) =>
+  rows.find(({ state }) => state.kind === 'adding' && state.requestId === requestId)
 
 function changeValue(entry: SavedSearchEntry | undefined, fields: Fields<api.SearchCondition>) {
   if (entry) entry.value = new api.SearchCondition({ ...entry.value, ...fields })
@@ -32,17 +33,17 @@ function setKind(entry: SavedSearchEntry | undefined, kind: SavedSearchEntry['st
 
 /** Puts the entry before the first other one that passes the test, or else last. */
 function place(list: SavedSearchesState, entry: SavedSearchEntry, comesAfter: (other: api.SearchCondition) => boolean) {
-  const others = list.conditions.filter((other) => other !== entry)
+  const others = list.rows.filter((other) => other !== entry)
   const index = others.findIndex(({ value }) => comesAfter(value))
   others.splice(index === -1 ? others.length : index, 0, entry)
-  list.conditions = others
+  list.rows = others
 }
 
 const keywordOf = ({ criteria }: api.SearchCondition) => criteria?.keyword.toLowerCase() ?? ''
 
 function insert(list: SavedSearchesState, entry: SavedSearchEntry) {
-  if (list.appliedSort === Sort.SAVED_SEARCHES_SORT_NEW_ITEM_COUNT) list.conditions.push(entry)
-  else if (list.appliedSort !== Sort.SAVED_SEARCHES_SORT_ALPHABETICALLY) list.conditions.unshift(entry)
+  if (list.appliedSort === Sort.SAVED_SEARCHES_SORT_NEW_ITEM_COUNT) list.rows.push(entry)
+  else if (list.appliedSort !== Sort.SAVED_SEARCHES_SORT_ALPHABETICALLY) list.rows.unshift(entry)
   else place(list, entry, (other) => keywordOf(other) >= keywordOf(entry.value))
 }
 
@@ -53,17 +54,17 @@ export function moveToFrontWhenUsed(list: SavedSearchesState, id: number) {
 
 /** The answer may be older than a save or a removal, so those keep their state. */
 function takeList(list: SavedSearchesState, values: api.SearchCondition[]) {
-  const unnamed = list.conditions.filter(
+  const unnamed = list.rows.filter(
     ({ value, state }) =>
       (state.kind === 'adding' || list.newlySavedIds.includes(value.id)) && !values.some(({ id }) => id === value.id),
   )
-  list.conditions = values.map((value) => ({ value, state: entryWithId(list, value.id)?.state ?? { kind: 'saved' } }))
+  list.rows = values.map((value) => ({ value, state: entryWithId(list, value.id)?.state ?? { kind: 'saved' } }))
   for (const entry of unnamed.reverse()) insert(list, entry)
 }
 
 function updateUnseen(state: SearchState) {
-  const { conditions } = state.savedSearches
-  state.hasUnseenSavedSearchItems = conditions.some((entry) => countsAsSaved(entry) && entry.value.newItemCount > 0)
+  const { rows } = state.savedSearches
+  state.hasUnseenSavedSearchItems = rows.some((entry) => countsAsSaved(entry) && entry.value.newItemCount > 0)
 }
 
 function markViewed(state: SearchState, id: number) {
@@ -77,24 +78,21 @@ function markViewed(state: SearchState, id: number) {
 
 export function addSavedSearchCases(builder: ActionReducerMapBuilder<SearchState>) {
   builder
-    .addCase(getSearchConditions.pending, ({ savedSearches }, { meta }) => {
-      savedSearches.isFetching = true
-      savedSearches.requestId = meta.requestId
+    .addCase(getSearchConditions.pending, ({ savedSearches }, action) => {
+      pageRequested(savedSearches, action)
       savedSearches.newlySavedIds = []
     })
     .addCase(getSearchConditions.fulfilled, (state, action) => {
       const list = state.savedSearches
       if (!isLatest(list.requestId, action)) return
       const { conditions, appliedSort, availableSorts } = action.payload
-      list.isFetching = false
       list.appliedSort = appliedSort || (action.meta.arg?.sort ?? Sort.SAVED_SEARCHES_SORT_DEFAULT)
       list.showSortButton = availableSorts.length > 1
       takeList(list, conditions)
+      pageArrived(list, action, { rows: list.rows })
       updateUnseen(state)
     })
-    .addCase(getSearchConditions.rejected, ({ savedSearches }, action) => {
-      if (isLatest(savedSearches.requestId, action)) savedSearches.isFetching = false
-    })
+    .addCase(getSearchConditions.rejected, ({ savedSearches }, action) => pageFailed(savedSearches, action))
     .addCase(getSavedSearchUnseen.fulfilled, (state, { payload }) => {
       state.hasUnseenSavedSearchItems = payload.hasUnseenItems
     })
@@ -109,7 +107,7 @@ export function addSavedSearchCases(builder: ActionReducerMapBuilder<SearchState
       const { condition } = request
       if (!condition) return
       const adding = { kind: 'adding', requestId: meta.requestId } as const
-      const removed = savedSearches.conditions.find(
+      const removed = savedSearches.rows.find(
         ({ value, state }) => state.kind === 'removed' && isCriteriaIdentical(value.criteria, condition.criteria),
       )
       if (undoingRemoval && removed) removed.state = adding
@@ -119,9 +117,9 @@ export function addSavedSearchCases(builder: ActionReducerMapBuilder<SearchState
       const entry = entryAddedBy(savedSearches, meta.requestId)
       if (!entry) return
       // The backend answers a search that it already holds with the held id.
-      const twin = savedSearches.conditions.find((other) => other !== entry && other.value.id === id)
+      const twin = savedSearches.rows.find((other) => other !== entry && other.value.id === id)
       if (twin) entry.value = twin.value
-      savedSearches.conditions = savedSearches.conditions.filter((other) => other !== twin)
+      savedSearches.rows = savedSearches.rows.filter((other) => other !== twin)
       changeValue(entry, { id })
       setKind(entry, 'saved')
       savedSearches.newlySavedIds.push(id)
@@ -130,7 +128,7 @@ export function addSavedSearchCases(builder: ActionReducerMapBuilder<SearchState
       const entry = entryAddedBy(savedSearches, meta.requestId)
       const wasUndo = entry?.value.id
       if (wasUndo) setKind(entry, 'removed')
-      else savedSearches.conditions = savedSearches.conditions.filter((other) => other !== entry)
+      else savedSearches.rows = savedSearches.rows.filter((other) => other !== entry)
     })
     .addCase(deleteSearchCondition.pending, ({ savedSearches }, { meta }) => {
       const entry = entryWithId(savedSearches, meta.arg.id)
@@ -145,7 +143,7 @@ export function addSavedSearchCases(builder: ActionReducerMapBuilder<SearchState
     })
     .addMatcher(getSearchResult.fulfilled.match, (state, { meta }) => markViewed(state, meta.arg.request.conditionId))
     .addMatcher(isAnyOf(deleteSearchCondition.fulfilled, deleteSearchCondition.rejected), (state, { meta }) => {
-      const entry = state.savedSearches.conditions.find((other) => other.state.requestId === meta.requestId)
+      const entry = state.savedSearches.rows.find((other) => other.state.requestId === meta.requestId)
       setKind(entry, meta.requestStatus === 'fulfilled' ? 'removed' : 'saved')
     })
 }

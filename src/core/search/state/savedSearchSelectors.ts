@@ -12,7 +12,7 @@ export const countsAsSaved = ({ state }: SavedSearchEntry) => state.kind === 'ad
 export const makeSelectSavedSearchWithSearchCriteria = () =>
   createAppSelector(
     'makeSelectSavedSearchWithSearchCriteria',
-    [(state: AppState) => state.search.savedSearches.conditions, (_: AppState, { criteria }: Props) => criteria],
+    [(state: AppState) => state.search.savedSearches.rows, (_: AppState, { criteria }: Props) => criteria],
     (entries, criteria) => {
       if (!criteria) return undefined
       const matches = entries.filter(countsAsSaved).filter(({ value }) => {
@@ -36,3 +36,10 @@ export const makeSelectSavedSearchId = () =>
     [makeSelectSavedSearchWithSearchCriteria()],
     (entry) => entry?.value.id || undefined,
   )
+
+/** The latest pin on top, then the order of the applied sort. */
+export const selectShownSavedSearches = createAppSelector(
+  'selectShownSavedSearches',
+  [(state: AppState) => state.search.savedSearches.rows],
+  (entries) => entries.filter(countsAsSaved).sort((a, b) => b.value.pinnedTimestamp - a.value.pinnedTimestamp),
+)

@@ -1,3 +1,4 @@
+import { emptyPagedList, type PagedList } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
 
 export type PaginationType = 'normal' | 'related'
@@ -68,12 +69,9 @@ export type SavedSearchEntry = {
   state: { kind: 'adding' | 'saved' | 'removing' | 'removed'; requestId?: string }
 }
 
-export type SavedSearchesState = {
-  conditions: SavedSearchEntry[]
-  isFetching: boolean
+export type SavedSearchesState = PagedList<SavedSearchEntry> & {
   appliedSort: api.SavedSearchesSort
   showSortButton: boolean
-  requestId?: string
   /** Saved since the list was last asked for, so its answer may not know them. */
   newlySavedIds: number[]
 }
@@ -115,8 +113,7 @@ export const initialSearchResult = (): SearchResultState => ({
 export const initialSearchState = (): SearchState => ({
   results: {},
   savedSearches: {
-    conditions: [],
-    isFetching: true,
+    ...emptyPagedList<SavedSearchEntry>(),
     appliedSort: api.SavedSearchesSort.SAVED_SEARCHES_SORT_DEFAULT,
     showSortButton: false,
     newlySavedIds: [],

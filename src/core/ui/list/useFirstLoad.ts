@@ -35,41 +35,48 @@ export function useFirstLoad(options: Options) {
   const [pulls, setPulls] = useState(0)
 
   const start = useCallback(
-    async (keepsPlace: boolean) => {
-      const { load, subject, hasContent, failureMessage: message, onError } = latest.current
+    async (operation: AppThunk<PendingOperation>) => {
+      const { subject, hasContent, failureMessage: message, onError } = latest.current
       last.current = { subject, at: Date.now() }
       const handler = onError ?? (hasContent ? showToastOnError({ message }) : logOnError)
-      await dispatch(keepsPlace ? keepingPlace(load()) : load(), handler)
+      await dispatch(operation, handler)
     },
     [dispatch, latest, showToastOnError],
   )
 
+  const reload = useCallback(() => start(keepingPlace(latest.current.load())), [latest, start])
+
   useEffect(() => {
-    const { status, freshFor = 0 } = latest.current
+    const { status, freshFor = 0, load } = latest.current
     if (!isShown || status === 'idle') return
     const previous = last.current
-    if (!previous || previous.subject !== subject) start(false)
-    else if (status === 'failed' || Date.now() - previous.at >= freshFor) start(true)
-  }, [isShown, subject, latest, start])
+    if (!previous || previous.subject !== subject) start(load())
+    else if (status === 'failed' || Date.now() - previous.at >= freshFor) reload()
+  }, [isShown, subject, latest, start, reload])
 
   // Not only at first: a change of user or of a filter empties the state under an open screen.
   const isMissing = isShown && status === 'idle'
   useEffect(() => {
-    if (isMissing) start(false)
-  }, [isMissing, start])
+    if (isMissing) start(latest.current.load())
+  }, [isMissing, latest, start])
 
-  const refresh = useCallback(async () => {
-    setPulls((count) => count + 1)
-    await start(false)
-    setPulls((count) => count - 1)
-  }, [start])
+  const refreshWith = useCallback(
+    async (operation: AppThunk<PendingOperation>) => {
+      setPulls((count) => count + 1)
+      await start(operation)
+      setPulls((count) => count - 1)
+    },
+    [start],
+  )
 
   return {
     /** True only while a pull is being answered. */
     isRefreshing: pulls > 0 && status === 'refreshing',
     /** For a pull and for "Try again". */
-    refresh,
+    refresh: useCallback(() => refreshWith(latest.current.load()), [latest, refreshWith]),
+    /** The same with another request than `load`'s, such as another order. */
+    refreshWith,
     /** Without a spinner and keeping the place, as after a return. */
-    reload: useCallback(() => start(true), [start]),
+    reload,
   }
 }

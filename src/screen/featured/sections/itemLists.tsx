@@ -4,6 +4,7 @@ import { NUMBER_OF_DS_GRID_COLUMNS } from '@/core/item/tile/GridItemListRow'
 import { ItemTile } from '@/core/item/tile/ItemTile'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { isLoading } from '@/core/store/loadable'
 import { Carousel } from '@/core/ui/Carousel'
 import { useGrids } from '@/design'
 import type { api } from '@/schema/api'
@@ -38,7 +39,7 @@ export function FeaturedSearchAllList(props: Props<api.HomeTitleContent> & { fea
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const entry = useAppSelector((state) => state.featuredPage.featured[featuredPageId])
-  const needsFirstPage = entry?.searchResult.status === 'idle' && !entry.isFetching
+  const needsFirstPage = entry?.searchResult.status === 'idle' && !isLoading(entry)
 
   function loadPage(nextKey?: string) {
     const initRequestTime = entry?.searchResult.initRequestTime
