@@ -13,6 +13,7 @@ import { historiesSlice } from '@/core/item/historiesSlice'
 import { itemSlice } from '@/core/item/itemSlice'
 import { myLikesSlice } from '@/core/item/myLikesSlice'
 import { brandSelectorSlice } from '@/core/master/brand/brandSelectorSlice'
+import { offerSlice } from '@/core/offer/offerSlice'
 import { paymentSlice } from '@/core/payment/paymentSlice'
 import { searchSlice } from '@/core/search/state/searchSlice'
 import { logout, restoreCurrentUser, updateCurrentUser } from '@/core/store/authOperations'
@@ -60,6 +61,7 @@ const slices = {
   myLikes: myLikesSlice.reducer,
   myProfile: myProfileSlice.reducer,
   news: newsSlice.reducer,
+  offer: offerSlice.reducer,
   notifications: notificationsSlice.reducer,
   payment: paymentSlice.reducer,
   preferredZipCode: preferredZipCodeSlice.reducer,

@@ -12,6 +12,7 @@ import {
   restoreShouldHideOfferWhatsNextBanner,
 } from '@/core/checkout/checkoutPreferences'
 import { restoreAllExperimentOverrides } from '@/core/experiments/experimentOperations'
+import { restoreHasSeenOfferTutorial } from '@/core/offer/offerPreferences'
 import { restoreGoals } from '@/core/preferences/goalPreferences'
 import { restoreInvitationCode, restoreReferralWelcomeDialogViewed } from '@/core/preferences/invitationPreferences'
 import {
@@ -47,6 +48,7 @@ export const preferenceRestores: StartUpOperation[] = [
   restoreLastCartInteraction,
   restoreAppliedBalanceLastTransaction,
   restoreShouldHideOfferWhatsNextBanner,
+  restoreHasSeenOfferTutorial,
   restoreSavedSearchPromptHasBeenViewed,
   restoreForYouTabHasBeenViewed,
   restoreSellTabHasBeenViewed,

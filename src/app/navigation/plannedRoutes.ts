@@ -33,7 +33,6 @@ export const plannedRoutes = {
   SortByBottomSheet: sheet<Unsettled>(),
 
   // Offers and promotion
-  OfferBuyerTutorialBottomSheet: sheet<FromItemPage>(),
   OfferToLikersSheet: sheet<Item>(),
   OfferToLikersConfirmationDialog: sheet<Item>(),
   PromoteItemSheet: sheet<Item>(),

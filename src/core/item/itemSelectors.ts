@@ -29,6 +29,11 @@ const factory =
 export const makeSelectItem = factory('makeSelectItem', selectItem, (item) => item)
 export const makeSelectItemStatus = factory('makeSelectItemStatus', selectItem, (item) => item?.status)
 export const makeSelectItemDetails = factory('makeSelectItemDetails', selectItemDetail, (detail) => detail)
+export const makeSelectItemIsOfferable = factory(
+  'makeSelectItemIsOfferable',
+  selectItemDetail,
+  (detail) => detail?.isOfferable,
+)
 export const makeSelectItemLikers = factory('makeSelectItemLikers', selectLikes, (likes) => likes?.details)
 
 export const makeIsBundle = factory(

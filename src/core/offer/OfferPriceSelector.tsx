@@ -3,9 +3,16 @@ import { StyleSheet, View } from 'react-native'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { calculateDiscountedPrice } from '@/core/item/itemPrices'
 import { makeSelectItem, makeSelectPresetOffers, useItemSelector } from '@/core/item/itemSelectors'
-import { colors, PlatformPressable, spacings, Text } from '@/design'
+import { colors, LoadingStateOverlay, PlatformPressable, spacings, Text } from '@/design'
 
-type Props = { itemId: string; onPress: (offerPrice: number, index: number) => void }
+type Props = {
+  itemId: string
+  /** In place of the item's price. */
+  currentPrice?: number
+  selectedIndex?: number
+  isLoading?: boolean
+  onPress: (offerPrice: number, index: number) => void
+}
 
 export const DEFAULT_OFFER_DROP_RATIOS = [20, 15, 10]
 
@@ -14,32 +21,49 @@ export function useOfferDropRatios(itemId: string) {
   return presets.length > 0 ? presets.map(({ dropRatio }) => dropRatio) : DEFAULT_OFFER_DROP_RATIOS
 }
 
-export function OfferPriceSelector({ itemId, onPress }: Props) {
+export function OfferPriceSelector({ itemId, currentPrice, selectedIndex, isLoading = false, onPress }: Props) {
   const item = useItemSelector(makeSelectItem, itemId)
   const dropRatios = useOfferDropRatios(itemId)
-  if (!item) return null
+  const basePrice = currentPrice ?? item?.price
+  if (basePrice === undefined) return null
   return (
     <View style={styles.row}>
       {dropRatios.map((percent, index) => {
-        const price = calculateDiscountedPrice(item.price, percent)
-        return <PriceButton key={index} price={price} percent={percent} onPress={() => onPress(price, index)} />
+        const price = calculateDiscountedPrice(basePrice, percent)
+        return (
+          <PriceButton
+            key={index}
+            price={price}
+            percent={percent}
+            selected={index === selectedIndex}
+            onPress={() => onPress(price, index)}
+          />
+        )
       })}
+      {isLoading && <LoadingStateOverlay />}
     </View>
   )
 }
 
-function PriceButton({ price, percent, onPress }: { price: number; percent: number; onPress: () => void }) {
+type PriceButtonProps = { price: number; percent: number; selected: boolean; onPress: () => void }
+
+function PriceButton({ price, percent, selected, onPress }: PriceButtonProps) {
   const { t } = useTranslation()
   const formatCurrency = useFormatCurrency()
   const values = { percentageDiscount: String(percent) }
   return (
-    <PlatformPressable accessibilityRole="button" style={styles.button} onPress={onPress}>
-      <Text typography="h3" color="primary">
+    <PlatformPressable
+      accessibilityRole="button"
+      aria-selected={selected}
+      style={[styles.button, selected && styles.selected]}
+      onPress={onPress}
+    >
+      <Text typography="h3" color={selected ? 'white' : 'primary'}>
         {formatCurrency(price)}
       </Text>
       <Text
         typography="p4"
-        color="mediumGray"
+        color={selected ? 'white' : 'mediumGray'}
         accessibilityLabel={t('offer:to-likers-sheet.a11y.percentage-discount', values)}
       >
         {t('offer:percentage-discount-label', values)}
@@ -59,4 +83,5 @@ const styles = StyleSheet.create({
     borderColor: colors.lightGray,
     borderRadius: 4,
   },
+  selected: { borderColor: colors.primary, backgroundColor: colors.primary },
 })

@@ -8,6 +8,7 @@ import { useItemPage } from './hooks/useItemPage'
 import { ItemDetailList } from './ItemDetailList'
 import { ItemDetailPreview } from './ItemDetailPreview'
 import { ItemDetailSold } from './ItemDetailSold'
+import { ItemDetailOfferModal } from './offer/ItemDetailOfferModal'
 import { ItemDetailPhotoViewerModal } from './photos/ItemDetailPhotoViewerModal'
 import { usePhotoGallery } from './photos/usePhotoGallery'
 
@@ -29,6 +30,7 @@ export function ItemDetailContent({ headerFade }: { headerFade: SharedValue<numb
       {status === 'failed' && <ErrorScreenOverlay ctaButtonProps={{ title: t('common:retry'), onPress: page.retry }} />}
       {status === 'gone' && <ItemDetailSold />}
       {status === 'ready' && <ItemDetailList page={page} gallery={gallery} headerFade={headerFade} />}
+      {!isFirstFrame && <ItemDetailOfferModal itemId={itemId} />}
       {!isFirstFrame && (
         <ItemDetailPhotoViewerModal
           itemId={itemId}

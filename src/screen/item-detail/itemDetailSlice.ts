@@ -12,6 +12,8 @@ type PageEntry = {
   itemViewId: string
   source?: ItemDetailSource
   activeModalName: string | null
+  /** The preset that was pressed, with which the offer sheet starts. */
+  offerPrice?: number
 }
 
 export type SectionItem = { kind: api.ItemDetailComponent.Kind; viewOffset: number }
@@ -39,9 +41,15 @@ export const itemDetailSlice = createSlice({
     setActiveModal: create.reducer(
       (state, { payload }: PayloadAction<{ id: string; activeModalName: string | null }>) => {
         const entry = state.state[payload.id]
-        if (entry) entry.activeModalName = payload.activeModalName
+        if (!entry) return
+        entry.activeModalName = payload.activeModalName
+        if (payload.activeModalName === null) entry.offerPrice = undefined
       },
     ),
+    setOfferPrice: create.reducer((state, { payload }: PayloadAction<{ id: string; offerPrice?: number }>) => {
+      const entry = state.state[payload.id]
+      if (entry) entry.offerPrice = payload.offerPrice
+    }),
     scrollToItem: create.reducer((state, { payload }: PayloadAction<{ sectionItem: SectionItem }>) => {
       state.scrollToItem = payload.sectionItem
     }),
@@ -60,4 +68,4 @@ export const itemDetailSlice = createSlice({
   },
 })
 
-export const { start, setActiveModal, scrollToItem, resetScrollToItem } = itemDetailSlice.actions
+export const { start, setActiveModal, setOfferPrice, scrollToItem, resetScrollToItem } = itemDetailSlice.actions

@@ -5,6 +5,7 @@ declare module '@/core/navigation/routes' {
     ItemDetail: ItemDetailParams
     ItemDetailVerticalPhotoList: { itemId: string; initialScrollIndex?: number }
     ItemDetailLikersBottomSheet: { itemId: string }
+    OfferBuyerTutorialBottomSheet: { itemDetailStateId: string }
     SwipeBetweenListings: undefined
   }
 }

@@ -1,6 +1,7 @@
 import type { ScreenEntry } from '@/core/navigation/screens'
 import { fade } from '@/core/navigation/transitions'
 import { ItemDetailScreen } from './ItemDetailScreen'
+import { OfferBuyerTutorialBottomSheet } from './offer/OfferBuyerTutorialBottomSheet'
 import { ItemDetailVerticalPhotoListScreen } from './photos/ItemDetailVerticalPhotoListScreen'
 import { ItemDetailLikersBottomSheet } from './price/ItemDetailLikersBottomSheet'
 import { SwipeBetweenListingsScreen } from './swipe/SwipeBetweenListingsScreen'
@@ -9,6 +10,7 @@ export const itemDetailScreens: ScreenEntry[] = [
   { name: 'ItemDetail', place: 'common', getComponent: () => ItemDetailScreen, options: { headerShown: false } },
   { name: 'ItemDetailVerticalPhotoList', place: 'common', getComponent: () => ItemDetailVerticalPhotoListScreen },
   { name: 'ItemDetailLikersBottomSheet', place: 'sheet', getComponent: () => ItemDetailLikersBottomSheet },
+  { name: 'OfferBuyerTutorialBottomSheet', place: 'sheet', getComponent: () => OfferBuyerTutorialBottomSheet },
   {
     name: 'SwipeBetweenListings',
     place: 'modal',

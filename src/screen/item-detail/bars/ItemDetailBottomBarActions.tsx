@@ -6,6 +6,7 @@ import { item_add_to_cart_tap } from '@/core/item/itemEvents'
 import { makeSelectBottomBar, makeSelectSearchCriteriaWithItemId, useItemSelector } from '@/core/item/itemSelectors'
 import { useAutoLike } from '@/core/item/useAutoLike'
 import { useNavigateToChat } from '@/core/item/useNavigateToChat'
+import { PromoteItemButton } from '@/core/offer/PromoteItemButton'
 import { SearchSaveCriteriaToggleBar } from '@/core/search/SearchSaveCriteriaToggleBar'
 import { useAppDispatch } from '@/core/store/hooks'
 import { spacings, TextButton, type TextButtonKind } from '@/design'
@@ -22,7 +23,7 @@ export function ItemDetailBottomBarActions({ position, itemId, style }: Props) {
   const bar = useItemSelector(makeSelectBottomBar, itemId)
   const itemDetailContextId = useItemDetailContext().itemDetailState.id
   const { navigateToChat } = useNavigateToChat()
-  const { makeOffer, promote, edit, viewOrder, list } = useItemActions(itemId)
+  const { makeOffer, edit, viewOrder, list } = useItemActions(itemId)
 
   const chatSource = api.TrackRequest.ChatSource.CHAT_SOURCE_ITEM_DETAIL_VIEW_OFFER
   const viewOffer = () => navigateToChat({ itemId, itemDetailContextId, chatSource })
@@ -30,10 +31,10 @@ export function ItemDetailBottomBarActions({ position, itemId, style }: Props) {
   const controls: Record<number, ReactNode> = {
     [Action.Action_OFFER]: bar?.hasValidOffer
       ? button('outlinedPrimary', t('item-detail:view-your-offer'), viewOffer)
-      : button('outlinedPrimary', t('offer:make-offer'), makeOffer),
+      : button('outlinedPrimary', t('offer:make-offer'), () => makeOffer()),
     [Action.Action_CART]: <CartButton itemId={itemId} position={position} style={styles.button} />,
     [Action.Action_BUY_NOW]: <CartButton itemId={itemId} position={position} style={styles.button} />,
-    [Action.Action_PROMOTE]: button('filledPrimary', t('item-detail:promote'), promote),
+    [Action.Action_PROMOTE]: <PromoteItemButton itemId={itemId} style={styles.button} />,
     [Action.Action_EDIT_ITEM]: button('outlinedPrimary', t('common:edit'), edit),
     [Action.Action_VIEW_ORDER]: button('filledPrimary', t('selling:view-order'), viewOrder),
     [Action.Action_RELIST]: button('filledPrimary', t('selling:relist'), () => list('relist')),

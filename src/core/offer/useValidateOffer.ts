@@ -1,0 +1,31 @@
+import { useTranslation } from 'react-i18next'
+import { validateOfferPrice } from '@/core/api/endpoints/offer'
+import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
+import { useLatestDispatch } from '@/core/store/useLatestDispatch'
+import { useDialog } from '@/design'
+import { api } from '@/schema/api'
+import { useBusyAction } from '@/util/useBusyAction'
+
+type Offer = { itemIds: string[]; price: number; deliveryType: api.OfferDeliveryType; isBundle?: boolean }
+
+export function useValidateOffer() {
+  const { t } = useTranslation()
+  const dispatch = useLatestDispatch()
+  const showDialogOnError = useShowDialogOnError()
+  const { showDialog } = useDialog()
+  const { isBusy, run } = useBusyAction()
+
+  /** True lets the offer go on. False has been explained in a dialog. A second press gets nothing. */
+  const validateOffer = ({ isBundle, ...offer }: Offer) =>
+    run(async () => {
+      const type = isBundle ? api.Offer.Type.TYPE_PERSONAL_BUNDLE : api.Offer.Type.TYPE_PERSONAL
+      const request = new api.ValidateOfferPriceRequest({ ...offer, type })
+      const answer = await dispatch(validateOfferPrice({ request }), showDialogOnError())
+      if (!validateOfferPrice.fulfilled.match(answer)) return false
+      const { isValid } = answer.payload
+      if (!isValid) showDialog({ bodyText: t('offer:price-refused'), primaryButtonProps: { title: t('common:ok') } })
+      return isValid
+    })
+
+  return { isValidating: isBusy, validateOffer }
+}
