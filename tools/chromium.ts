@@ -21,5 +21,7 @@ export function installChromium() {
 export function launchChromium() {
   const executablePath = findChromium()
   if (!executablePath) throw new Error('No Chromium found: install it, or name its path in CHROMIUM.')
-  return chromium.launch({ executablePath, args: ['--disable-gpu', '--disable-quic'] })
+  // The fake camera shows a test picture to a page that was granted the permission.
+  const args = ['--disable-gpu', '--disable-quic', '--use-fake-device-for-media-stream']
+  return chromium.launch({ executablePath, args })
 }

@@ -23,6 +23,7 @@ import { emptyUserEntities } from '@/core/store/entityState'
 import { systemSlice } from '@/core/store/systemSlice'
 import { toastSlice } from '@/core/ui/toast/toastSlice'
 import { myProfileSlice } from '@/screen/account/myProfileSlice'
+import { cameraSlice } from '@/screen/camera/cameraSlice'
 import { featuredPageSlice } from '@/screen/featured/featuredPageSlice'
 import { followSlice } from '@/screen/follow/followSlice'
 import { goalSlice } from '@/screen/goal/goalSlice'
@@ -40,6 +41,7 @@ const slices = {
   auth: authSlice.reducer,
   brandSelector: brandSelectorSlice.reducer,
   braze: brazeSlice.reducer,
+  camera: cameraSlice.reducer,
   cart: cartSlice.reducer,
   checkout: checkoutSlice.reducer,
   debug: debugSlice.reducer,

@@ -33,6 +33,12 @@ export const testIDs = {
     WithBadge: perInstance('WithBadge', 'badgeDot', 'badgeCount'),
     ZeroState: perInstance('ZeroState', 'textButton'),
   },
+  cameraScreen: {
+    ...entry('cameraScreen', 'libraryButton'),
+    photoEditor: entry('cameraScreen.photoEditor', 'cropCorner'),
+    photoLibrary: entry('cameraScreen.photoLibrary', 'photoTile', 'doneButton', 'deselectAllButton'),
+    photoPreview: entry('cameraScreen.photoPreview', 'editButton', 'retakeButton', 'usePhotoButton'),
+  },
   itemDetailScreen: {
     ...entry(
       'itemDetailScreen',

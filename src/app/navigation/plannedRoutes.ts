@@ -62,7 +62,6 @@ export const plannedRoutes = {
   DeleteAccountBottomSheet: sheet<Unsettled>(),
 
   // Own profile
-  Camera: inPlace('ProfileTab')<{ index?: number; maxPhotoLimit?: number } | undefined>(),
   EditProfile: inPlace('ProfileTab')(),
 
   // Other people

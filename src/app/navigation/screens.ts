@@ -1,5 +1,6 @@
 import type { ScreenEntry, ScreenPlace } from '@/core/navigation/screens'
 import { accountScreens } from '@/screen/account/screens'
+import { cameraScreens } from '@/screen/camera/screens'
 import { featuredScreens } from '@/screen/featured/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
@@ -28,6 +29,7 @@ const entries: ScreenEntry[] = [
   ...homeScreens(homeTabScreens),
   ...featuredScreens,
   ...newsScreens,
+  ...cameraScreens,
 
   // Search
   ...searchScreens,

@@ -19,6 +19,7 @@ import { __iconData as circlePlus } from 'lucide-react-native/icons/circle-plus'
 import { __iconData as circleQuestionMark } from 'lucide-react-native/icons/circle-question-mark'
 import { __iconData as circleX } from 'lucide-react-native/icons/circle-x'
 import { __iconData as clock } from 'lucide-react-native/icons/clock'
+import { __iconData as crop } from 'lucide-react-native/icons/crop'
 import { __iconData as dot } from 'lucide-react-native/icons/dot'
 import { __iconData as ellipsis } from 'lucide-react-native/icons/ellipsis'
 import { __iconData as eye } from 'lucide-react-native/icons/eye'
@@ -28,6 +29,7 @@ import { __iconData as gem } from 'lucide-react-native/icons/gem'
 import { __iconData as gift } from 'lucide-react-native/icons/gift'
 import { __iconData as heart } from 'lucide-react-native/icons/heart'
 import { __iconData as house } from 'lucide-react-native/icons/house'
+import { __iconData as images } from 'lucide-react-native/icons/images'
 import { __iconData as link } from 'lucide-react-native/icons/link'
 import { __iconData as lock } from 'lucide-react-native/icons/lock'
 import { __iconData as mail } from 'lucide-react-native/icons/mail'
@@ -39,15 +41,19 @@ import { __iconData as minus } from 'lucide-react-native/icons/minus'
 import { __iconData as pencil } from 'lucide-react-native/icons/pencil'
 import { __iconData as pin } from 'lucide-react-native/icons/pin'
 import { __iconData as plus } from 'lucide-react-native/icons/plus'
+import { __iconData as rotateCcw } from 'lucide-react-native/icons/rotate-ccw'
 import { __iconData as rotateCw } from 'lucide-react-native/icons/rotate-cw'
+import { __iconData as rotateCwSquare } from 'lucide-react-native/icons/rotate-cw-square'
 import { __iconData as search } from 'lucide-react-native/icons/search'
 import { __iconData as sendHorizontal } from 'lucide-react-native/icons/send-horizontal'
 import { __iconData as share } from 'lucide-react-native/icons/share'
 import { __iconData as shieldCheck } from 'lucide-react-native/icons/shield-check'
 import { __iconData as shoppingCart } from 'lucide-react-native/icons/shopping-cart'
 import { __iconData as slidersHorizontal } from 'lucide-react-native/icons/sliders-horizontal'
+import { __iconData as square } from 'lucide-react-native/icons/square'
 import { __iconData as star } from 'lucide-react-native/icons/star'
 import { __iconData as starHalf } from 'lucide-react-native/icons/star-half'
+import { __iconData as switchCamera } from 'lucide-react-native/icons/switch-camera'
 import { __iconData as tag } from 'lucide-react-native/icons/tag'
 import { __iconData as target } from 'lucide-react-native/icons/target'
 import { __iconData as triangleAlert } from 'lucide-react-native/icons/triangle-exclamation-point'
@@ -55,9 +61,12 @@ import { __iconData as truck } from 'lucide-react-native/icons/truck'
 import { __iconData as user } from 'lucide-react-native/icons/user'
 import { __iconData as wallet } from 'lucide-react-native/icons/wallet'
 import { __iconData as x } from 'lucide-react-native/icons/x'
+import { __iconData as zap } from 'lucide-react-native/icons/zap'
+import { __iconData as zapOff } from 'lucide-react-native/icons/zap-off'
 import { colors } from '../tokens/colors'
 import { badge, outlined, solid } from './drawings'
 
+const smallA = { tag: 'path', attributes: { d: 'M17 23l3-7 3 7M18.2 21h3.6', strokeWidth: 1.4 } }
 const emptyStar = solid(star, colors.lightGray)
 
 export const glyphs = {
@@ -79,6 +88,18 @@ export const glyphs = {
   comment: outlined(messageCircle),
   comment_filled: solid(messageCircle),
   comment_plus: outlined(messageCirclePlus),
+  default_camera_capture: outlined(camera),
+  default_camera_crop: outlined(square),
+  default_camera_crop_inverted: solid(square),
+  default_camera_done: outlined(check),
+  default_camera_edit: outlined(crop),
+  default_camera_flash_auto: [...outlined(zap), smallA],
+  default_camera_flash_off: outlined(zapOff),
+  default_camera_flash_on: solid(zap),
+  default_camera_flip: outlined(switchCamera),
+  default_camera_library: outlined(images),
+  default_camera_retake: outlined(rotateCcw),
+  default_camera_rotate: outlined(rotateCwSquare),
   dotSpacer: outlined(dot),
   down: outlined(chevronDown),
   edit: outlined(pencil),

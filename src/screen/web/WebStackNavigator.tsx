@@ -1,16 +1,14 @@
-import type { StackNavigationOptions } from '@react-navigation/stack'
 import { useMemo, useState } from 'react'
 import { createStackNavigator } from '@/core/navigation/createStackNavigator'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
+import { toScreens } from '@/core/navigation/useCommonScreens'
 import { useModalStack } from '@/core/navigation/useModalStack'
+import { cameraScreens } from '@/screen/camera/screens'
 import { HelpCenterButton } from './HelpCenterButton'
-import { SystemCameraScreen } from './SystemCameraScreen'
 import { WebScreen } from './WebScreen'
 import { WebContext } from './webContext'
 
 const Stack = createStackNavigator()
-
-const CAMERA_SCREEN_NAVIGATION_OPTIONS: StackNavigationOptions = { headerShown: false, animation: 'slide_from_bottom' }
 
 export function WebStackNavigator() {
   const args = useAppRouteParams('WebStack')
@@ -27,7 +25,7 @@ export function WebStackNavigator() {
     <WebContext value={context}>
       <Stack.Navigator>
         <Stack.Screen name="Web" component={WebScreen} options={{ ...firstScreenOptions, headerRight }} />
-        <Stack.Screen name="Camera" component={SystemCameraScreen} options={CAMERA_SCREEN_NAVIGATION_OPTIONS} />
+        {toScreens(Stack.Screen, cameraScreens)}
       </Stack.Navigator>
     </WebContext>
   )
