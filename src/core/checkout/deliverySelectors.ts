@@ -145,3 +145,24 @@ export const makeSelectMinimumCostLocalDeliveryCost = () =>
       return agreed?.deliveryPrice ?? price
     },
   )
+
+/** A local checkout of an item that is not bulky: its delivery is settled without the details flow. */
+export const makeIsLocalFastCheckoutEnabled = () =>
+  createAppSelector(
+    'makeIsLocalFastCheckoutEnabled',
+    [selectCheckoutArgs, makeIsSoleItemBulky()],
+    (args, isBulky) => isLocalCheckout(args) && !isBulky,
+  )
+
+export const partnerHasRequiredTos = (partner: api.LocalDeliveryPartner | null | undefined) => !!partner?.tos?.termsUrl
+
+/** The buyer has still to accept the terms of the partner who will deliver. */
+export const makeArePartnerTermsOpen = () =>
+  createAppSelector(
+    'makeArePartnerTermsOpen',
+    [makeIsLocalFastCheckoutEnabled(), selectLocalOption],
+    (isFast, option) => {
+      const { partnerToS, firstTimePartnerToS } = option?.buyerDeliveryPreference ?? {}
+      return isFast && partnerHasRequiredTos(option?.deliveryPartner) && !partnerToS && !firstTimePartnerToS
+    },
+  )
