@@ -2,6 +2,7 @@ import { combineReducers, type StateFromReducersMapObject, type UnknownAction } 
 import { highVolumeSellerSlice } from '@/core/account/highVolumeSellerSlice'
 import { invitationSlice } from '@/core/account/invitationSlice'
 import { notificationsSlice } from '@/core/account/notifications/notificationsSlice'
+import { addressSlice } from '@/core/address/addressSlice'
 import { userSalesSlice } from '@/core/balance/userSalesSlice'
 import { cartSlice } from '@/core/cart/cartSlice'
 import { checkoutSlice } from '@/core/checkout/checkoutSlice'
@@ -38,6 +39,7 @@ import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
 import { MFASlice } from '@/screen/security/mfaSlice'
 
 const slices = {
+  address: addressSlice.reducer,
   auth: authSlice.reducer,
   brandSelector: brandSelectorSlice.reducer,
   braze: brazeSlice.reducer,

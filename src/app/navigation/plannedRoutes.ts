@@ -39,7 +39,6 @@ export const plannedRoutes = {
   PromoteItemToPublicSheet: sheet<Item>(),
 
   // Ways to buy on the item page
-  ItemDetailAddToCartBottomSheet: sheet<Item & Unsettled>(),
   ItemDetailLocalCheckoutBottomSheet: sheet<Item & FromItemPage>(),
   LocalDeliveryBottomSheet: sheet<Item>(),
 
@@ -95,8 +94,6 @@ export const plannedRoutes = {
   Cart: common<FromItemPage | undefined>(),
   CheckoutStack: modal<CheckoutArgs>(),
   Coupons: common<{ type: 'default' | 'checkout' | 'checkout-group'; groupIndex?: number }>(),
-  AddressList: common(),
-  AddressEditStack: modal<Unsettled>(),
   PaymentMethodList: common(),
   PaymentMethodAddCard: modal<{ type: 'checkout' | 'instantPay' | 'default'; addCardComplete?: () => void }>(),
   CardVerification: modal<NestedScreen<'CardVerificationPrompt' | 'CardVerificationUpdate'>>(),

@@ -1,5 +1,6 @@
 import type { ScreenEntry, ScreenPlace } from '@/core/navigation/screens'
 import { accountScreens } from '@/screen/account/screens'
+import { addressScreens } from '@/screen/address/screens'
 import { cameraScreens } from '@/screen/camera/screens'
 import { featuredScreens } from '@/screen/featured/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
@@ -44,6 +45,9 @@ const entries: ScreenEntry[] = [
   // Comments and reports
   ...itemCommentsScreens,
   ...reportItemScreens,
+
+  // Cart, addresses and payment methods
+  ...addressScreens,
 
   // Likes and people
   ...likesScreens(() => SavedSearchesTab),

@@ -93,6 +93,8 @@ export const item_seller_tap = itemEvent(TrackEventIds.ITEM_SELLER_TAP)
 export const item_message_seller_tap = itemEvent(TrackEventIds.ITEM_MESSAGE_SELLER_TAP)
 export const item_ask_to_pick_up_tap = itemEvent(TrackEventIds.ITEM_ASK_TO_PICK_UP_TAP)
 export const view_quadpay_terms_item_detail = itemEvent(TrackEventIds.VIEW_QUADPAY_TERMS_ITEM_DETAIL)
+export const item_local_modal_same_day_tap = itemEvent(TrackEventIds.ITEM_LOCAL_MODAL_SAME_DAY_TAP)
+export const item_local_modal_view = createTrackEvent(TrackEventIds.ITEM_LOCAL_MODAL_VIEW)
 export const item_discount_banner_view = createTrackEvent(TrackEventIds.ITEM_DISCOUNT_BANNER_VIEW)
 export const item_discount_banner_open_tap = createTrackEvent(TrackEventIds.ITEM_DISCOUNT_BANNER_OPEN_TAP)
 
@@ -102,5 +104,12 @@ export const item_detail_similar_items_item_tap = createTrackEvent<{ itemId?: st
   async (request, { item_id_tapped, itemId = item_id_tapped }) => {
     await Promise.all([applyItem(request, itemId), applyItemDetail(request, itemId)])
     request.itemIdTapped = item_id_tapped
+  },
+)
+
+export const item_slide_up_modal_dismiss = createTrackEvent<{ source: string }>(
+  TrackEventIds.ITEM_SLIDE_UP_MODAL_DISMISS,
+  (request, { source }) => {
+    request.source = [source]
   },
 )

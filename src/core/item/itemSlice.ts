@@ -1,4 +1,4 @@
-import { createSlice, current } from '@reduxjs/toolkit'
+import { createSlice, current, type PayloadAction } from '@reduxjs/toolkit'
 import { APIError } from '@/core/api/apiError'
 import { getLikeDetails } from '@/core/api/endpoints/item'
 import { isLatest } from '@/core/store/isLatest'
@@ -15,12 +15,16 @@ type PageEntry = {
   failure?: 'gone' | 'refresh' | 'nextPage'
 }
 
+type BundleRecommendations = { recommendedItemIds: string[]; itemsFromSellerCurrentlyInCart: string[] }
+
 type ItemState = {
   details: Record<string, PageEntry>
   likes: Record<string, api.ItemLikeDetailsResponse>
+  /** By the item that has just gone into the cart. */
+  bundleRecommendations: Record<string, BundleRecommendations>
 }
 
-const initialState: ItemState = { details: {}, likes: {} }
+const initialState: ItemState = { details: {}, likes: {}, bundleRecommendations: {} }
 
 /** Ends the entry's request, and gives the entry, unless a later request has taken over. */
 function settle(state: ItemState, action: { meta: { arg: string; requestId: string } }) {
@@ -39,7 +43,14 @@ function saysItemIsGone(error: unknown) {
 export const itemSlice = createSlice({
   name: 'item',
   initialState,
-  reducers: {},
+  reducers: {
+    setRecommendedItems(state, { payload }: PayloadAction<{ itemId: string } & BundleRecommendations>) {
+      state.bundleRecommendations[payload.itemId] = payload
+    },
+    resetRecommendedItems(state, { payload }: PayloadAction<{ itemId: string }>) {
+      delete state.bundleRecommendations[payload.itemId]
+    },
+  },
   extraReducers(builder) {
     builder
       .addCase(refreshItemDetails.pending, (state, { meta: { arg, requestId } }) => {

@@ -5,6 +5,7 @@ import { addItemsToCart } from '@/core/cart/cartOperations'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { api } from '@/schema/api'
+import { refreshItemDetails } from './itemOperations'
 
 type Addition = {
   itemId: string
@@ -31,6 +32,8 @@ export function useAddToCart() {
     const onError: ErrorHandler = (errorResult) => {
       const isFull = errorResult.apiError?.error?.code === api.Error.Code.INSUFFICIENT_STORAGE
       showDialogOnError(isFull ? fullCart : undefined)(errorResult)
+      // Sold or taken off sale meanwhile, as a rule: its page must stop offering it.
+      if (errorResult.apiError?.error && !isFull) dispatch(refreshItemDetails(itemId))
     }
     const outcome = await dispatch(addItemsToCart([itemId]), onError)
     onFinish?.()

@@ -4,6 +4,7 @@ declare module '@/core/navigation/routes' {
   interface Routes {
     ItemDetail: ItemDetailParams
     ItemDetailVerticalPhotoList: { itemId: string; initialScrollIndex?: number }
+    ItemDetailAddToCartBottomSheet: { itemId: string }
     ItemDetailLikersBottomSheet: { itemId: string }
     OfferBuyerTutorialBottomSheet: { itemDetailStateId: string }
     SwipeBetweenListings: undefined

@@ -4,11 +4,13 @@ import { ItemDetailScreen } from './ItemDetailScreen'
 import { OfferBuyerTutorialBottomSheet } from './offer/OfferBuyerTutorialBottomSheet'
 import { ItemDetailVerticalPhotoListScreen } from './photos/ItemDetailVerticalPhotoListScreen'
 import { ItemDetailLikersBottomSheet } from './price/ItemDetailLikersBottomSheet'
+import { ItemDetailAddToCartBottomSheet } from './purchase/ItemDetailAddToCartBottomSheet'
 import { SwipeBetweenListingsScreen } from './swipe/SwipeBetweenListingsScreen'
 
 export const itemDetailScreens: ScreenEntry[] = [
   { name: 'ItemDetail', place: 'common', getComponent: () => ItemDetailScreen, options: { headerShown: false } },
   { name: 'ItemDetailVerticalPhotoList', place: 'common', getComponent: () => ItemDetailVerticalPhotoListScreen },
+  { name: 'ItemDetailAddToCartBottomSheet', place: 'sheet', getComponent: () => ItemDetailAddToCartBottomSheet },
   { name: 'ItemDetailLikersBottomSheet', place: 'sheet', getComponent: () => ItemDetailLikersBottomSheet },
   { name: 'OfferBuyerTutorialBottomSheet', place: 'sheet', getComponent: () => OfferBuyerTutorialBottomSheet },
   {

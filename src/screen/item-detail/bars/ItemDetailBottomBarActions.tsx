@@ -12,7 +12,7 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { spacings, TextButton, type TextButtonKind } from '@/design'
 import { api } from '@/schema/api'
 import { useItemActions } from '../hooks/useItemActions'
-import { usePurchaseItemFlow } from '../hooks/usePurchaseItemFlow'
+import { usePurchaseItemFlow } from '../purchase/usePurchaseItemFlow'
 
 type Props = { position: 'bottom-bar' | 'price-cta'; itemId: string; style?: StyleProp<ViewStyle> }
 
@@ -57,7 +57,7 @@ const button = (kind: TextButtonKind, title: string, onPress: () => void) => (
 function CartButton({ itemId, position, style }: Props) {
   const dispatch = useAppDispatch()
   const { id, args } = useItemDetailContext().itemDetailState
-  const { actionTitle, startPurchaseItemFlow } = usePurchaseItemFlow({ itemId })
+  const { actionTitle, startPurchaseItemFlow, purchaseItemModals } = usePurchaseItemFlow({ itemId })
   const { autoLike } = useAutoLike()
 
   function press() {
@@ -69,7 +69,12 @@ function CartButton({ itemId, position, style }: Props) {
     autoLike({ itemId, itemDetailContextId: id })
   }
 
-  return <TextButton kind="filledPrimary" title={actionTitle} style={style} onPress={press} />
+  return (
+    <>
+      <TextButton kind="filledPrimary" title={actionTitle} style={style} onPress={press} />
+      {purchaseItemModals}
+    </>
+  )
 }
 
 function GetNotified({ itemId }: { itemId: string }) {

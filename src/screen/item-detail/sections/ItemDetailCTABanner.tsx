@@ -21,7 +21,7 @@ import { api } from '@/schema/api'
 import { chatPostChatMessage } from '@/screen/chat/chatOperations'
 import { useBusyAction } from '@/util/useBusyAction'
 import { useItemActions } from '../hooks/useItemActions'
-import { usePurchaseItemFlow } from '../hooks/usePurchaseItemFlow'
+import { usePurchaseItemFlow } from '../purchase/usePurchaseItemFlow'
 import { RequestAuthenticationDialog, RequestVendaroLocalDialog } from './RequestDialogs'
 
 type Props = { content: api.ItemDetailCTABannerContent }
@@ -44,7 +44,7 @@ export function ItemDetailCTABanner({ content }: Props) {
 function CTA({ content: { type, cta, itemId } }: Props) {
   const itemDetailContextId = useItemDetailContext().itemDetailState.id
   const { list } = useItemActions(itemId)
-  const { startPurchaseItemFlow } = usePurchaseItemFlow({ itemId })
+  const { startPurchaseItemFlow, purchaseItemModals } = usePurchaseItemFlow({ itemId })
   const { autoLike } = useAutoLike()
   const request = useRequestToSeller(itemId)
 
@@ -64,6 +64,7 @@ function CTA({ content: { type, cta, itemId } }: Props) {
   return (
     <View>
       <TextButton kind={kind} size={size} title={cta.title} onPress={onPress} />
+      {purchaseItemModals}
       {type === Type.Type_REQUEST_VENDARO_NOW && <RequestVendaroLocalDialog {...request.dialogProps('local')} />}
       {type === Type.Type_REQUEST_AUTHENTICATE && (
         <RequestAuthenticationDialog itemId={itemId} {...request.dialogProps('authentication')} />

@@ -1,8 +1,9 @@
 import { useTranslation } from 'react-i18next'
+import { useHighVolumeSellerWarning } from '@/core/address/useHighVolumeSellerWarning'
 import { setDefaultDeliverAddress } from '@/core/api/endpoints/address'
 import { getMeetupEligibility } from '@/core/api/endpoints/meetup'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAppDispatch } from '@/core/store/hooks'
 import { usePlatformSpecificDialog } from '@/core/ui/usePlatformSpecificDialog'
 import type { api } from '@/schema/api'
 import { chooseZipCode } from '../operations/meetupFilterOperations'
@@ -14,9 +15,7 @@ export function useChooseAddress(filter: MeetupFilter, onEligible: () => void) {
   const dispatch = useAppDispatch()
   const showDialogOnError = useShowDialogOnError()
   const { showPlatformSpecificDialog } = usePlatformSpecificDialog()
-  const isAddressPublic = useAppSelector(
-    ({ highVolumeSeller: seller }) => seller.isConfirmed && seller.shouldDiscloseInfo,
-  )
+  const confirmAddressChange = useHighVolumeSellerWarning()
 
   async function check({ id, zipCode1: zipCode }: api.DeliverAddress) {
     const outcome = await dispatch(getMeetupEligibility({ zipCode }), showDialogOnError())
@@ -34,14 +33,5 @@ export function useChooseAddress(filter: MeetupFilter, onEligible: () => void) {
     })
   }
 
-  return (address: api.DeliverAddress) => {
-    const proceed = () => void filter.runCheck(() => check(address))
-    if (!isAddressPublic) return proceed()
-    showPlatformSpecificDialog({
-      title: t('address:high-volume-phone-change-warning-title'),
-      bodyText: t('address:high-volume-phone-change-warning-body'),
-      primaryButtonProps: { title: t('address:continue'), onPress: proceed },
-      secondaryButtonProps: { title: t('address:close') },
-    })
-  }
+  return (address: api.DeliverAddress) => confirmAddressChange(() => void filter.runCheck(() => check(address)))
 }

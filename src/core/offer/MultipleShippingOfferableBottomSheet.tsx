@@ -1,0 +1,205 @@
+import { useEffect, useRef } from 'react'
+import { useTranslation } from 'react-i18next'
+import { StyleSheet, View } from 'react-native'
+import { useLogin } from '@/core/account/useLogin'
+import { validateOfferPrice } from '@/core/api/endpoints/offer'
+import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
+import type { CheckoutArgs, CheckoutDelivery } from '@/core/checkout/checkoutArgs'
+import { useFormatCurrency } from '@/core/format/numberHooks'
+import { item_local_modal_same_day_tap, item_local_modal_view } from '@/core/item/itemEvents'
+import { makeSelectShippingDetails, useItemSelector } from '@/core/item/itemSelectors'
+import { useAddToCart } from '@/core/item/useAddToCart'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppDispatch } from '@/core/store/hooks'
+import { BottomSheet } from '@/core/ui/sheet/BottomSheet'
+import { useToast } from '@/core/ui/toast/useToast'
+import {
+  colors,
+  LoadingStateOverlay,
+  type ModalHandle,
+  type ModalProps,
+  PlatformPressable,
+  spacings,
+  TaggedText,
+  Text,
+} from '@/design'
+import { api } from '@/schema/api'
+import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
+import { useBusyAction } from '@/util/useBusyAction'
+
+type Purpose = {
+  isVisible: boolean
+  itemId: string
+  checkoutType: 'buy-now' | 'create-offer' | 'buyer-accept-offer'
+  /** For "buy-now": standard shipping leads into the cart instead of the checkout. */
+  canAddToCart?: boolean
+  trackingProps?: { itemDetailStateId?: string }
+  offerPrice?: number
+  /** The seller's offer, for "buyer-accept-offer". */
+  offerAttributes?: api.Offer
+  onClose: () => void
+  /** The caller hides the sheet, and only then the checkout opens. */
+  onComplete: (isInCart?: boolean) => void
+}
+
+type Props = Purpose & Omit<ModalProps, 'ref' | 'children'>
+type Kind = CheckoutDelivery['kind']
+
+/** Asks how an item shall come that can be both shipped and delivered locally. */
+export function MultipleShippingOfferableBottomSheet(props: Props) {
+  const { itemId, checkoutType, canAddToCart, trackingProps, offerPrice, offerAttributes, onComplete, ...sheetProps } =
+    props
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const format = useFormatCurrency()
+  const { sheet, isBusy, choose } = useDeliveryChoice(props)
+  const { localDeliveryInfo: local, standardShippingInfo: standard } = useItemSelector(
+    makeSelectShippingDetails,
+    itemId,
+  )
+
+  useEffect(() => {
+    if (props.isVisible) dispatch(item_local_modal_view.trackThunk())
+  }, [dispatch, props.isVisible])
+
+  if (!local || !standard) return null
+  const priceOf = (fee: number, suffix = '') => (fee === 0 ? t('item-detail:free') : format(fee) + suffix)
+
+  return (
+    <BottomSheet
+      {...sheetProps}
+      ref={sheet}
+      title={t('item-detail:multiple-shipping-bottom-sheet.choose-your-delivery-method')}
+      noPadding
+    >
+      <View style={styles.cards}>
+        <Card
+          kind="local"
+          name={t('item-detail:multiple-shipping-bottom-sheet.vendaro-local')}
+          eta={local.partner.deliveryETA}
+          price={priceOf(local.feeForBuyer, local.info.isCorrectPriceApplied ? '' : t('item-detail:plus-sign'))}
+          onPress={choose}
+        />
+        <Card
+          kind="standard"
+          name={t('item-detail:multiple-shipping-bottom-sheet.vendaro-shipping')}
+          eta={standard.overallEta}
+          price={priceOf(standard.feeForBuyer)}
+          onPress={choose}
+        />
+        {isBusy && <LoadingStateOverlay />}
+      </View>
+    </BottomSheet>
+  )
+}
+
+function useDeliveryChoice(purpose: Purpose) {
+  const { itemId, checkoutType, canAddToCart, trackingProps = {}, offerPrice, offerAttributes } = purpose
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
+  const { login } = useLogin()
+  const { showToast } = useToast()
+  const showDialogOnError = useShowDialogOnError()
+  const addToCart = useAddToCart()
+  const { isBusy, run } = useBusyAction()
+  const latest = useAutoUpdatedRef(purpose)
+  const sheet = useRef<ModalHandle>(null)
+
+  function completeAnd(step: () => void) {
+    sheet.current?.runAfterInteractions(step)
+    latest.current.onComplete()
+  }
+
+  const checkOut = (args: CheckoutArgs) => completeAnd(() => login(() => navigation.navigate('CheckoutStack', args)))
+
+  const soleItem = (kind: Kind) => {
+    const delivery: CheckoutDelivery = kind === 'local' ? { kind, localParams: {} } : { kind }
+    return { itemId, delivery, itemDetailStateId: trackingProps.itemDetailStateId }
+  }
+
+  function buyNow(kind: Kind) {
+    if (kind === 'standard' && canAddToCart) {
+      return run(() => addToCart({ itemId, trackingProps, onSuccess: () => latest.current.onComplete(true) }))
+    }
+    if (kind === 'local') dispatch(item_local_modal_same_day_tap.trackThunk({ itemId }))
+    checkOut({ type: 'buy-now', ...soleItem(kind) })
+  }
+
+  async function makeOffer(kind: Kind, price: number) {
+    const { OFFER_LOCAL_DELIVERY, OFFER_STANDARD_SHIPPING } = api.OfferDeliveryType
+    const deliveryType = kind === 'local' ? OFFER_LOCAL_DELIVERY : OFFER_STANDARD_SHIPPING
+    const request = new api.ValidateOfferPriceRequest({
+      itemIds: [itemId],
+      price,
+      deliveryType,
+      type: api.Offer.Type.TYPE_PERSONAL,
+    })
+    const outcome = await dispatch(validateOfferPrice({ request }), showDialogOnError())
+    if (!latest.current.isVisible) return
+    if (validateOfferPrice.fulfilled.match(outcome)) checkOut({ type: 'create-offer', price, ...soleItem(kind) })
+    else latest.current.onClose()
+  }
+
+  function acceptOffer(kind: Kind) {
+    if (offerAttributes) checkOut({ type: 'buyer-accept-offer', offer: offerAttributes, ...soleItem(kind) })
+    else completeAnd(() => showToast(t('common:generic-error-toast')))
+  }
+
+  function choose(kind: Kind) {
+    // The cards can still be pressed while the sheet slides out.
+    if (!purpose.isVisible) return
+    if (checkoutType === 'buy-now') buyNow(kind)
+    else if (checkoutType === 'buyer-accept-offer') acceptOffer(kind)
+    else if (offerPrice !== undefined) run(() => makeOffer(kind, offerPrice))
+  }
+
+  return { sheet, isBusy, choose }
+}
+
+const TEXT_COLORS = {
+  local: { main: 'white', secondary: 'white' },
+  standard: { main: 'darkGray', secondary: 'mediumGray' },
+} as const
+
+type CardProps = { kind: Kind; name: string; eta?: string; price: string; onPress: (kind: Kind) => void }
+
+function Card({ kind, name, eta, price, onPress }: CardProps) {
+  const { t } = useTranslation()
+  const { main, secondary } = TEXT_COLORS[kind]
+  return (
+    <PlatformPressable style={[styles.card, styles[kind]]} onPress={() => onPress(kind)}>
+      <View style={styles.texts}>
+        <Text typography="h5" color={main}>
+          {name}
+        </Text>
+        {eta ? (
+          <TaggedText
+            typography="p3"
+            color={secondary}
+            text={t('item-detail:multiple-shipping-bottom-sheet.delivery-eta', { etaTime: eta })}
+            looks={{ 'bold-text': { typography: 'h6', color: main } }}
+          />
+        ) : null}
+      </View>
+      <Text typography="h5" color={main}>
+        {price}
+      </Text>
+    </PlatformPressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  cards: { gap: spacings.xxSmall, paddingHorizontal: spacings.xSmall, paddingBottom: spacings.standard },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacings.xxSmall,
+    padding: spacings.xSmall,
+    borderWidth: 1,
+    borderRadius: 4,
+  },
+  local: { backgroundColor: colors.primary, borderColor: colors.primary },
+  standard: { backgroundColor: colors.white, borderColor: colors.darkGray },
+  texts: { flex: 1, gap: spacings.nano },
+})

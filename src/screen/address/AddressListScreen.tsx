@@ -1,0 +1,106 @@
+import { Fragment } from 'react'
+import { useTranslation } from 'react-i18next'
+import { ScrollView, StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useLogin } from '@/core/account/useLogin'
+import { AddressLines } from '@/core/address/AddressLines'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { AddRow } from '@/core/ui/AddRow'
+import { LoadableView } from '@/core/ui/list/LoadableView'
+import { RadioRow } from '@/core/ui/RadioRow'
+import {
+  colors,
+  IconButton,
+  LabelChip,
+  ListDivider,
+  ListZeroState,
+  LoadingStateOverlay,
+  OptionsMenu,
+  spacings,
+} from '@/design'
+import deliveryToDoor from '@/design/art/delivery-to-door.svg'
+import type { api } from '@/schema/api'
+import type { OnSaveAddress } from './routes'
+import { useAddressList } from './useAddressList'
+
+export function AddressListScreen() {
+  const { t } = useTranslation()
+  const { bottom } = useSafeAreaInsets()
+  const list = useAddressList()
+
+  return (
+    <LoadableView loadable={list.addresses}>
+      {(addresses) => (
+        <>
+          <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>
+            {addresses.map((address) => (
+              <Fragment key={address.id}>
+                <AddressListAddress
+                  address={address}
+                  isSelected={address.id === list.selectedId}
+                  onPress={list.choose}
+                  onEdit={list.edit}
+                  onDelete={list.askToDelete}
+                />
+                <ListDivider />
+              </Fragment>
+            ))}
+            <AddressListAddNew disabled={list.isBusy} onSaveAddress={list.onSaveAddress} />
+            {addresses.length === 0 && (
+              <ListZeroState art={deliveryToDoor} headline={t('address:empty')} body={t('address:empty-description')} />
+            )}
+          </ScrollView>
+          {list.isBusy && <LoadingStateOverlay />}
+        </>
+      )}
+    </LoadableView>
+  )
+}
+
+type RowProps = { address: api.DeliverAddress; isSelected: boolean } & Record<
+  'onPress' | 'onEdit' | 'onDelete',
+  (address: api.DeliverAddress) => void
+>
+
+function AddressListAddress({ address, isSelected, onPress, onEdit, onDelete }: RowProps) {
+  const { t } = useTranslation()
+  const menu = (
+    <OptionsMenu
+      options={[
+        { label: t('common:edit'), onPress: () => onEdit(address) },
+        { label: t('common:delete'), destructive: true, onPress: () => onDelete(address) },
+      ]}
+      trigger={({ openMenu }, ref) => (
+        <IconButton
+          ref={ref}
+          type={{ name: 'iconOnly' }}
+          iconKind="more_24"
+          iconColor={colors.mediumGray}
+          accessibilityLabel={t('address:options-of', { street: address.address1 })}
+          style={styles.menu}
+          onPress={openMenu}
+        />
+      )}
+    />
+  )
+
+  return (
+    <RadioRow isSelected={isSelected} end={menu} onPress={() => onPress(address)}>
+      <AddressLines address={address} />
+      {address.isDefault && <LabelChip title={t('address:default')} style={styles.chip} />}
+    </RadioRow>
+  )
+}
+
+function AddressListAddNew({ disabled, onSaveAddress }: { disabled: boolean; onSaveAddress: OnSaveAddress }) {
+  const { t } = useTranslation()
+  const navigation = useAppNavigation()
+  const { login } = useLogin()
+  const open = () => login(() => navigation.navigate('AddressEditStack', { onSaveAddress }))
+  return <AddRow title={t('address:add-new')} disabled={disabled} onPress={open} />
+}
+
+const styles = StyleSheet.create({
+  menu: { marginEnd: -3 },
+  chip: { marginTop: spacings.micro },
+})

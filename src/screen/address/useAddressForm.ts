@@ -1,0 +1,108 @@
+import { useRef, useState } from 'react'
+import { useTranslation } from 'react-i18next'
+import { useHighVolumeSellerWarning } from '@/core/address/useHighVolumeSellerWarning'
+import { lookupAddress, setDefaultDeliverAddress, verifyAddress } from '@/core/api/endpoints/address'
+import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
+import { useAssistZipInput, useMaxInputLength, useZipCodeFormat } from '@/core/format/contactHooks'
+import type { ZipCodeComponents } from '@/core/format/zipCode'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useDialog } from '@/design'
+import { api } from '@/schema/api'
+import { addressFormIncomplete } from '@/util/addressFormIncomplete'
+import { useBusyAction } from '@/util/useBusyAction'
+import { isEqual, mapEntries } from '@/util/values'
+import { useAddressEditContext } from './addressEditContext'
+import { type AddressFields, useStoreAddress } from './useStoreAddress'
+
+type Values = Record<'firstName' | 'lastName' | 'address1' | 'address2' | 'city' | 'state' | 'zip', string>
+
+const { Status } = api.DeliverAddressVerifyResponse
+
+export function useAddressForm(saved: api.DeliverAddress | undefined) {
+  const dispatch = useAppDispatch()
+  const zipFormat = useZipCodeFormat()
+  const assistZipInput = useAssistZipInput()
+  const maxZipLength = useMaxInputLength()
+  const { isBusy, saveAddress } = useSaveAddress()
+  const lookup = useRef<{ abort: () => void }>(undefined)
+
+  const [savedValues] = useState((): Values => {
+    const address = saved ?? new api.DeliverAddress()
+    const { firstName, familyName: lastName, address1, address2, city } = address
+    const state = address.stateAbbreviation || address.prefecture
+    return { firstName, lastName, address1, address2, city, state, zip: zipFormat.format(address) }
+  })
+  const [values, setValues] = useState(savedValues)
+  const change = (changes: Partial<Values>) => setValues((held) => ({ ...held, ...changes }))
+
+  async function lookUp(zipCode: ZipCodeComponents) {
+    const request = dispatch(lookupAddress(zipCode))
+    lookup.current = request
+    const outcome = await request
+    const place = lookupAddress.fulfilled.match(outcome) && outcome.payload.address
+    if (place) change({ city: place.city, state: place.prefecture })
+  }
+
+  const onChange = (field: keyof Values) => (text: string) => {
+    // An answer that is still under way would overwrite what the user has entered since.
+    if (field === 'zip' || field === 'city' || field === 'state') lookup.current?.abort()
+    if (field !== 'zip') return change({ [field]: text })
+    const zip = assistZipInput(values.zip, text.trim()).slice(0, maxZipLength)
+    change({ zip })
+    const zipCode = zipFormat.parse(zip)
+    if (zipCode) void lookUp(zipCode)
+  }
+
+  const trimmed = mapEntries(values, (_, text) => text.trim())
+  const zipCodeComponents = zipFormat.parse(trimmed.zip)
+  const isIncomplete = addressFormIncomplete({ ...trimmed, zipCodeComponents })
+
+  function save() {
+    if (isIncomplete || !zipCodeComponents) return
+    lookup.current?.abort()
+    const { firstName, lastName: familyName, address1, address2, city, state: prefecture } = trimmed
+    const { zipCode1, zipCode2 = '' } = zipCodeComponents
+    const fields = { firstName, familyName, address1, address2, city, prefecture, zipCode1, zipCode2 }
+    saveAddress(fields, { isUnchanged: isEqual(trimmed, savedValues) })
+  }
+
+  return { values, isZipValid: !!zipCodeComponents, isIncomplete, isBusy, onChange, save }
+}
+
+function useSaveAddress() {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
+  const { showDialog } = useDialog()
+  const showDialogOnError = useShowDialogOnError()
+  const confirmAddressChange = useHighVolumeSellerWarning()
+  const storeAddress = useStoreAddress()
+  const { isBusy, run } = useBusyAction()
+  const { args, complete } = useAddressEditContext()
+
+  async function makeDefault(id: number) {
+    const outcome = await dispatch(setDefaultDeliverAddress({ id }), showDialogOnError())
+    if (setDefaultDeliverAddress.fulfilled.match(outcome)) complete(t('address:default-address-updated'))
+  }
+
+  async function checkAndStore(fields: AddressFields) {
+    const data = new api.DeliverAddressVerifyRequest({ ...fields, id: args.id })
+    const outcome = await dispatch(verifyAddress({ data }), showDialogOnError())
+    if (!verifyAddress.fulfilled.match(outcome) || !navigation.isFocused()) return
+
+    const { status, message } = outcome.payload
+    if (status === Status.STATUS_OK || status === Status.STATUS_MODIFIED) {
+      await storeAddress(fields, { forceToRegister: false })
+    } else if (status === Status.STATUS_WARNING) {
+      navigation.navigate('AddressEditVerification', outcome.payload)
+    } else {
+      showDialog({ bodyText: message || t('common:unknown-error'), primaryButtonProps: { title: t('common:ok') } })
+    }
+  }
+
+  const saveAddress = (fields: AddressFields, { isUnchanged }: { isUnchanged: boolean }) =>
+    confirmAddressChange(() => run(() => (args.id && isUnchanged ? makeDefault(args.id) : checkAndStore(fields))))
+
+  return { isBusy, saveAddress }
+}

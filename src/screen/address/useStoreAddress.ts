@@ -1,0 +1,33 @@
+import { updateDeliverAddress } from '@/core/api/endpoints/address'
+import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
+import { useAppDispatch } from '@/core/store/hooks'
+import { api } from '@/schema/api'
+import { useIsMountedRef } from '@/util/useIsMountedRef'
+import { useAddressEditContext } from './addressEditContext'
+
+export type AddressFields = Pick<
+  api.DeliverAddress,
+  'firstName' | 'familyName' | 'address1' | 'address2' | 'city' | 'prefecture' | 'zipCode1' | 'zipCode2'
+>
+
+export const fieldsOf = (address: AddressFields): AddressFields => {
+  const { firstName, familyName, address1, address2, city, prefecture, zipCode1, zipCode2 } = address
+  return { firstName, familyName, address1, address2, city, prefecture, zipCode1, zipCode2 }
+}
+
+/** The last step of both screens: stores the address, hands it to the opener and closes the stack. */
+export function useStoreAddress() {
+  const dispatch = useAppDispatch()
+  const showDialogOnError = useShowDialogOnError()
+  const isMounted = useIsMountedRef()
+  const { args, complete } = useAddressEditContext()
+
+  return async function storeAddress(fields: AddressFields, { forceToRegister }: { forceToRegister: boolean }) {
+    const data = new api.DeliverAddressAddRequest({ ...fieldsOf(fields), id: args.id, forceToRegister })
+    const outcome = await dispatch(updateDeliverAddress({ data }), showDialogOnError())
+    if (!updateDeliverAddress.fulfilled.match(outcome) || !isMounted.current) return
+    const address = outcome.payload.addresses.findLast(({ isDefault }) => isDefault)
+    if (address) args.onSaveAddress?.({ address })
+    complete()
+  }
+}
