@@ -16,8 +16,10 @@ import { itemsFeature } from './items/itemsFeature.ts'
 import { kycFeature } from './kyc/kycFeature.ts'
 import { likesFeature } from './likes/likesFeature.ts'
 import { masterFeature } from './master/masterFeature.ts'
+import { moneyFeature } from './money/moneyFeature.ts'
 import { newsFeature } from './news/newsFeature.ts'
 import { notificationsFeature } from './notifications/notificationsFeature.ts'
+import { uploadsFeature } from './pictures/uploads.ts'
 import { placesFeature } from './places/placesFeature.ts'
 import { savedSearchesFeature } from './search/savedSearchesFeature.ts'
 import { searchFeature } from './search/searchFeature.ts'
@@ -33,6 +35,8 @@ export const features: Feature[] = [
   controlFeature,
   systemFeature,
   masterFeature,
+  moneyFeature,
+  uploadsFeature,
   usersFeature,
   sessionFeature,
   accountFeature,

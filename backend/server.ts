@@ -21,7 +21,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Runnin
     allowAnyOrigin(exchange)
     if (exchange.method === 'OPTIONS') return send(exchange, 204)
     if (area === 'v1') return serveApi(backend, exchange)
-    return area === 'img' ? servePicture(exchange) : serveWebPage(exchange)
+    return area === 'img' ? servePicture(backend.db, exchange) : serveWebPage(exchange)
   }
 
   async function onRequest(request: IncomingMessage, response: ServerResponse) {

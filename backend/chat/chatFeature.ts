@@ -2,10 +2,13 @@ import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, notYours } from '../frame/refusal.ts'
 import { type Feature, route, routeWithBody } from '../frame/routing.ts'
-import { HOUR, now } from '../frame/time.ts'
+import { backdated, HOUR, now } from '../frame/time.ts'
 import { getItem, selectItems } from '../items/items.ts'
+import { sumOf } from '../money/money.ts'
+import { requireNoBlock } from '../users/blocks.ts'
 import { ANA, BEN, CORA } from '../users/sampleUsers.ts'
 import { requireGoodStanding } from '../users/standing.ts'
+import { CHAT_TABLES, itemChat, postMessage, unreadChatsOf } from './chats.ts'
 
 const MAX_MESSAGE_LENGTH = 1000
 
@@ -17,25 +20,16 @@ const SAMPLE_CHATS = [
 function seedChats(db: Database) {
   for (const { sellerId, guestId, lines } of SAMPLE_CHATS) {
     const [item] = selectItems(db, 'WHERE sellerId = ? AND status = ? ORDER BY id', sellerId, api.Item.Status.ON_SALE)
-    const chatId = db.insert('chats', { itemId: item?.id, sellerId, guestId })
+    if (!item) continue
     for (const [index, text] of lines.entries()) {
-      const [senderId, lastRead] = index % 2 === 0 ? [guestId, 'guestReadId'] : [sellerId, 'sellerReadId']
-      const id = db.insert('chat_messages', { chatId, senderId, text, created: now() - (3 - index) * HOUR })
-      db.update('chats', chatId, { [lastRead]: id })
+      const senderId = index % 2 === 0 ? guestId : sellerId
+      backdated(now() - (3 - index) * HOUR, () => postMessage(db, itemChat(db, item, guestId).id, { senderId, text }))
     }
   }
 }
 
 export const chatFeature: Feature = {
-  tables: `
-    CREATE TABLE chats (
-      id INTEGER PRIMARY KEY AUTOINCREMENT, itemId TEXT NOT NULL, sellerId INTEGER NOT NULL, guestId INTEGER NOT NULL,
-      sellerReadId INTEGER NOT NULL DEFAULT 0, guestReadId INTEGER NOT NULL DEFAULT 0, UNIQUE (itemId, guestId)
-    );
-    CREATE TABLE chat_messages (
-      id INTEGER PRIMARY KEY AUTOINCREMENT, chatId INTEGER NOT NULL, senderId INTEGER NOT NULL,
-      text TEXT NOT NULL, created TIME NOT NULL
-    );`,
+  tables: CHAT_TABLES,
   seed: seedChats,
 
   routes: [
@@ -48,24 +42,17 @@ export const chatFeature: Feature = {
       if (request.guestId !== String(guestId) || guestId === sellerId) throw notYours('You can’t write in this chat.')
       if (!text || text.length > MAX_MESSAGE_LENGTH) throw badInput('A message has 1 to 1,000 characters.')
 
-      const chatId =
-        db.number('SELECT max(id) FROM chats WHERE itemId = ? AND guestId = ?', itemId, guestId) ||
-        db.insert('chats', { itemId, sellerId, guestId })
-      const created = now()
-      const id = db.insert('chat_messages', { chatId, senderId: guestId, text, created })
-      db.update('chats', chatId, { guestReadId: id })
+      requireNoBlock(db, guestId, sellerId)
+      const chat = itemChat(db, { id: itemId, sellerId }, guestId)
+      const { id, created } = postMessage(db, chat.id, { senderId: guestId, text })
       const message = { id, created, message: text, userId: request.guestId, self: true, visible: true }
       return { messages: [new api.ChatMessage(message)] }
     }),
 
     route('GET /v1/chat/unread', api.GetChatUnreadResponse, ({ db, userId }) => {
-      const unreadAs = (side: 'seller' | 'guest') =>
-        db.number(
-          `SELECT count(*) FROM chats JOIN chat_messages AS message ON chatId = chats.id
-           WHERE ${side}Id = ? AND message.id > ${side}ReadId`,
-          userId,
-        )
-      const [selling, buying] = [unreadAs('seller'), unreadAs('guest')]
+      const chats = unreadChatsOf(db, userId)
+      const unreadAs = (side: 'hostId' | 'guestId') => sumOf(chats, (chat) => (chat[side] === userId ? chat.unread : 0))
+      const [selling, buying] = [unreadAs('hostId'), unreadAs('guestId')]
       const numUnread = selling + buying
       return { hasUnread: numUnread > 0, hasSelling: selling > 0, hasBuying: buying > 0, numUnread }
     }),

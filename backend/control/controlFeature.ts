@@ -41,9 +41,10 @@ export const controlFeature: Feature = {
       writeSetting(db, 'isInMaintenance', Boolean(isOn)),
     ),
     control('POST /dev/short-token', ({ db }) => writeSetting(db, 'isNextTokenShort', true)),
-    control('POST /dev/time', ({ db }, { seconds }: { seconds: number }) => {
+    control('POST /dev/time', ({ db, runDue }, { seconds }: { seconds: number }) => {
       if (!Number.isInteger(seconds) || seconds <= 0) throw badInput('Time passes in whole seconds, forwards.')
       letTimePass(db, seconds)
+      runDue()
     }),
     control('POST /dev/reset', ({ reset, faults, log }) => {
       reset()

@@ -3,7 +3,8 @@ import { fingerprint } from '../frame/signing.ts'
 
 const MAX_ENTRIES = 5000
 const MAX_TEXT_LENGTH = 500
-const SECRET = /password|token|code|captcha|nonce|cvv|ssn|cert|cardNumber|accountNumber|routingNumber/i
+const SECRET =
+  /password|token|code|captcha|nonce|cvv|ssn|cert|cardNumber|accountNumber|routingNumber|branchId|encrypted|birthday/i
 const HARMLESS = /zip_?code|errorCode|pageToken/i
 
 export type LoggedRequest = {

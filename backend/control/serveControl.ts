@@ -27,6 +27,7 @@ export async function serveControl(backend: Backend, exchange: Exchange) {
     if (!found) throw notFound(`There is no control ${method} ${path}.`)
     const input = method === 'GET' ? {} : await readInput(exchange)
     const context = { ...backend, userId: undefined, url: exchange.url, query: exchange.query }
+    backend.runDue()
     sendJson(exchange, 200, backend.db.transaction(() => found.run(context, input)) ?? {})
   } catch (error) {
     if (!(error instanceof Refusal)) throw error

@@ -16,6 +16,8 @@ export type Backend = {
   findRoute: ReturnType<typeof createRouter>
   /** Brings the sample data back; the signing key and the sample users' sessions stay. */
   reset(): void
+  /** Lets every feature do what has fallen due. */
+  runDue(): void
 }
 
 export function createBackend(features: Feature[], databasePath: string): Backend {
@@ -44,5 +46,10 @@ export function createBackend(features: Feature[], databasePath: string): Backen
     controls: features.flatMap((feature) => feature.controls ?? []),
     findRoute: createRouter(features.flatMap((feature) => feature.routes ?? [])),
     reset,
+    runDue() {
+      db.transaction(() => {
+        for (const feature of features) feature.due?.(db)
+      })
+    },
   }
 }

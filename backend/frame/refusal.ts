@@ -20,3 +20,4 @@ export const notSignedIn = () => new Refusal(401, 'UNKNOWN', 'Please sign in fir
 export const notYours = (message: string) =>
   new Refusal(403, 'UNKNOWN', message, { exception: 'UnrelatedUserException' })
 export const notFound = (message: string) => new Refusal(404, 'NOT_FOUND', message)
+export const changedMeanwhile = (message: string) => new Refusal(409, 'ITEM_STATE_CHANGED', message)

@@ -34,6 +34,8 @@ export type Control = { signature: string; run(context: ControlContext, input: u
 export type Feature = {
   tables?: string
   seed?(db: Database): void
+  /** Does what has fallen due with time. It runs before every request, so it must be quick when nothing has. */
+  due?(db: Database): void
   routes?: Route[]
   controls?: Control[]
 }

@@ -60,6 +60,7 @@ function answer(backend: Backend, exchange: Exchange, body: Buffer | Refusal, { 
       return caller.userId
     },
   }
+  backend.runDue()
   return db.transaction(() => found.route.answer(call, request))
 }
 

@@ -4,8 +4,21 @@ export const MINUTE = 60
 export const HOUR = 60 * MINUTE
 export const DAY = 24 * HOUR
 
+let pastMoment: number | undefined
+
 /** Seconds since the epoch. */
-export const now = () => Math.floor(Date.now() / 1000)
+export const now = () => pastMoment ?? Math.floor(Date.now() / 1000)
+
+/** Does synchronous work as of an earlier time: for sample data, and for what fell due while nobody asked. */
+export function backdated<Result>(time: number, work: () => Result) {
+  const outer = pastMoment
+  pastMoment = time
+  try {
+    return work()
+  } finally {
+    pastMoment = outer
+  }
+}
 
 /** Moves every stored time back instead of the clock forward, so that phone and backend keep one clock. */
 export function letTimePass(db: Database, seconds: number) {

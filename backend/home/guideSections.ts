@@ -1,6 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import { plain, styled } from '../frame/texts.ts'
-import { PROCESSING_FEE, SELLING_FEE_PERCENT } from '../master/shipping.ts'
+import { PROCESSING_FEE, SELLING_FEE_PERCENT } from '../money/money.ts'
 import { art } from '../pictures/addresses.ts'
 import { formatDollars } from '../wallet/wallet.ts'
 import type { Section } from './composePage.ts'

@@ -1,9 +1,9 @@
 import { api } from '../../src/schema/api.ts'
 import { linked, plain, stressed } from '../frame/texts.ts'
 import { isLiked } from '../likes/likes.ts'
+import { cheapestDeliveryOf, quote, splitPayment } from '../money/money.ts'
 import { balanceOf, findCoupon, formatPrice } from '../wallet/wallet.ts'
 import { section, type Visit } from './composePage.ts'
-import { lowestDeliveryFee } from './deliveryFee.ts'
 
 const { PresetOffer, PurchaseDetails } = api.ItemDetailItemPriceCTAContent
 const { Typography_H5, Typography_H7 } = api.DesignSystem.Typography
@@ -32,11 +32,11 @@ function payLaterBanners({ item }: Visit) {
 /** What is left to pay, where the item's coupon takes something off. */
 function purchaseDetails({ db, userId, item }: Visit) {
   const coupon = findCoupon(db, item.couponId)
-  if (!coupon || coupon.isLocalOnly) return undefined
-  const shipping = lowestDeliveryFee(item)
-  const discount = Math.min(coupon.value, coupon.isForShipping ? shipping : item.price)
-  const balance = Math.min(balanceOf(db, userId), item.price + shipping - discount)
+  if (!coupon) return undefined
+  const terms = quote({ price: item.price, delivery: cheapestDeliveryOf(item), coupon })
+  const { shipping, discount } = terms
   if (discount === 0) return undefined
+  const { balance, charged } = splitPayment(terms.total, 0, balanceOf(db, userId))
 
   const amounts = { Item: item.price, Delivery: shipping, Coupon: -discount, 'Your balance': -balance }
   const rows = Object.entries(amounts)
@@ -46,7 +46,7 @@ function purchaseDetails({ db, userId, item }: Visit) {
       const accessibilityLabel = `${title}, ${text}`
       return new PurchaseDetails.ExpandableContent.Row({ title: plain(title), amount: plain(text), accessibilityLabel })
     })
-  const total = formatPrice(item.price + shipping - discount - balance)
+  const total = formatPrice(charged)
   return new PurchaseDetails({
     showIcon: true,
     headline: stressed(`You pay ${total} with ${balance > 0 ? 'your balance' : 'the coupon'}`, total, Typography_H5),

@@ -3,13 +3,13 @@ import { commentsPreview } from '../comments/comments.ts'
 import { plain, stressed } from '../frame/texts.ts'
 import { findItem } from '../items/items.ts'
 import { COLORS, nameOf } from '../master/attributes.ts'
+import { buyerShippingOf, cheapestDeliveryOf } from '../money/money.ts'
 import { art } from '../pictures/addresses.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
 import { findPlace, milesBetween } from '../places/zipCodes.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 import { shareUrlOf } from './bars.ts'
 import { section, type Visit } from './composePage.ts'
-import { lowestDeliveryFee } from './deliveryFee.ts'
 
 const { Kind } = api.ItemDetailComponent
 const { Button, Color, Typography } = api.DesignSystem
@@ -103,7 +103,7 @@ export const meetup = section(Kind.Kind_MEETUP, 'meetupContent', (visit) => {
   const { db, userId, item, url } = visit
   if (!visit.canBuy || !isNearby(visit)) return undefined
   const miles = Math.max(1, Math.round(milesBetween(defaultZipCodeOf(db, userId), item.zipCode)))
-  const fee = lowestDeliveryFee(item)
+  const fee = buyerShippingOf(cheapestDeliveryOf(item))
   const saving = fee ? formatPrice(fee) : undefined
   const { ButtonAction } = api.ItemDetailMeetupContent
   return new api.ItemDetailMeetupContent({

@@ -3,7 +3,8 @@ import type { Viewer } from '../frame/routing.ts'
 import { fingerprint } from '../frame/signing.ts'
 import { DAY, now } from '../frame/time.ts'
 import { isFurniture } from '../master/categories.ts'
-import { findShippingClass, PROCESSING_FEE, SELLING_FEE_PERCENT } from '../master/shipping.ts'
+import { findShippingClass } from '../master/shipping.ts'
+import { namedFeesOf, shippingOf, toShippingQuote } from '../money/money.ts'
 import { art } from '../pictures/addresses.ts'
 import { findLocalPartner } from '../places/localPartners.ts'
 import { findPlace } from '../places/zipCodes.ts'
@@ -85,12 +86,12 @@ export function toItem({ url, userId }: Viewer, item: ItemRow) {
 function shippingFields(item: ItemRow) {
   const shippingClass = findShippingClass(item.shippingClassId)
   if (!shippingClass) return { isShippingTevi: item.shippingClassId === api.ShippingClass.ReservedId.TEVI }
-  const totalFee = shipsFree(item) ? 0 : shippingClass.fee
+  const shippingQuote = toShippingQuote(shippingOf([item]))
   return {
     shippingClass,
     shippingClasses: [shippingClass],
-    shippingQuote: new api.ShippingQuote({ shippingClassId: shippingClass.id, baseFee: shippingClass.fee, totalFee }),
-    shippingIncludedPrice: item.price + totalFee,
+    shippingQuote,
+    shippingIncludedPrice: item.price + shippingQuote.totalFee,
     overallEta: shippingClass.etaForSeller,
   }
 }
@@ -117,11 +118,6 @@ function authenticationRequest(item: ItemRow) {
     modalHelpText: 'How the check works',
   })
 }
-
-export const salesFeesOf = (price: number) => [
-  new api.ItemSalesFee({ message: 'Selling fee', fee: Math.round((price * SELLING_FEE_PERCENT) / 100) }),
-  new api.ItemSalesFee({ message: 'Processing fee', fee: PROCESSING_FEE }),
-]
 
 export function toItemDetail({ db, url }: Viewer, item: ItemRow, hashtagCounts = countHashtags(db)) {
   const { SHIPPING_TYPE_STANDARD, SHIPPING_TYPE_LOCAL } = api.ItemDetail.ShippingType
@@ -155,7 +151,7 @@ export function toItemDetail({ db, url }: Viewer, item: ItemRow, hashtagCounts =
       ...(item.shippingClassId === null ? [] : [SHIPPING_TYPE_STANDARD]),
       ...(item.localPartnerId === null ? [] : [SHIPPING_TYPE_LOCAL]),
     ],
-    salesFees: salesFeesOf(item.price),
+    salesFees: namedFeesOf(item.price).map((fee) => new api.ItemSalesFee(fee)),
     authenticatedItem: item.isAuthenticated,
     requestItemAuthentication: authenticationRequest(item),
     verifiedSeller: getUser(db, item.sellerId).isIdentityVerified,

@@ -32,6 +32,14 @@ export const ITEM_TABLES = `
     shippingPayerId INTEGER NOT NULL DEFAULT ${api.ShippingPayer.Id.BUYER},
     shippingClassId INTEGER,
     localPartnerId INTEGER,
+    packageOunces INTEGER,
+    packageInches JSON,
+    offerRules JSON,
+    smartPricingFloor INTEGER,
+    authenticationStatus INTEGER,
+    imei TEXT NOT NULL DEFAULT '',
+    metadataValueId TEXT NOT NULL DEFAULT '',
+    exhibitToken TEXT,
     commentCount INTEGER NOT NULL DEFAULT 0,
     pageViews INTEGER NOT NULL DEFAULT 0,
     revision INTEGER NOT NULL DEFAULT 1,
@@ -70,6 +78,18 @@ export type ItemRow = {
   /** 0: the seller ships by own means. Null: local delivery only. */
   shippingClassId: number | null
   localPartnerId: number | null
+  packageOunces: number | null
+  packageInches: { length: number; width: number; height: number } | null
+  /** Offers from `minPrice` on are accepted at once, lower ones countered at it. */
+  offerRules: { minPrice: number; autoAccept: boolean; autoCounter: boolean } | null
+  /** The lowest price that automatic drops may reach; null while they are off. */
+  smartPricingFloor: number | null
+  /** Null until a check has begun. */
+  authenticationStatus: api.AuthenticItemStatus.Status | null
+  imei: string
+  metadataValueId: string
+  /** From the form that made the listing: a repeat finds its item by it. */
+  exhibitToken: string | null
   commentCount: number
   pageViews: number
   revision: number
@@ -79,7 +99,7 @@ export type ItemRow = {
   likeCount: number
 }
 
-type ItemColumns = Omit<ItemRow, 'id' | 'likeCount'>
+type ItemColumns = Omit<ItemRow, 'likeCount'>
 export type NewItem = Pick<ItemRow, 'sellerId' | 'name' | 'photos' | 'categoryId' | 'price' | 'zipCode'> &
   Partial<ItemColumns>
 
@@ -110,7 +130,7 @@ export const publicItems = (db: Database) => db.kept(PUBLIC_ITEMS)
 export const publicItemsAmong = (db: Database, ids: string[]) => ids.flatMap((id) => publicItems(db).get(id) ?? [])
 
 /** Rises with every listing. */
-export const itemNumber = ({ id }: ItemRow) => Number(id.slice(1))
+export const itemNumber = ({ id }: Pick<ItemRow, 'id'>) => Number(id.slice(1))
 
 export const findItem = (db: Database, id: string) =>
   selectItems(db, 'WHERE id = ?', id).find((item) => !isDeleted(item))
@@ -122,8 +142,9 @@ export function getItem(db: Database, id: string) {
 }
 
 export function createItem(db: Database, item: NewItem) {
-  const id = `m${FIRST_ITEM_NUMBER + db.number('SELECT max(rowid) FROM items')}`
-  db.insert('items', { id, created: now(), updated: item.created ?? now(), ...item })
+  const [lastId] = db.column<string | null>('SELECT max(id) FROM items')
+  const id = item.id ?? `m${lastId ? itemNumber({ id: lastId }) + 1 : FIRST_ITEM_NUMBER}`
+  db.insert('items', { created: now(), updated: item.created ?? now(), ...item, id })
   return id
 }
 

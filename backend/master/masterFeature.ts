@@ -1,6 +1,7 @@
 import { crc32 } from 'node:zlib'
 import { api } from '../../src/schema/api.ts'
 import { type Feature, route, type Viewer } from '../frame/routing.ts'
+import { SELLING_FEE_PERCENT } from '../money/money.ts'
 import { photo } from '../pictures/addresses.ts'
 import { STATES } from '../places/zipCodes.ts'
 import { BRAND_GROUPS, BRANDS, COLORS, CONDITIONS, SIZE_GROUPS, SIZES } from './attributes.ts'
@@ -30,7 +31,7 @@ export function toItemCategory({ url }: Viewer, { emoji, ...category }: Category
 function masterSet(viewer: Viewer) {
   const set = new api.MasterSet({
     systemProperties: new api.SystemProperties({
-      serviceFeeRate: shipping.SELLING_FEE_PERCENT,
+      serviceFeeRate: SELLING_FEE_PERCENT,
       paymentFee: shipping.PROCESSING_FEE,
     }),
     urlTemplates: new api.UrlTemplates({ categoryImage: viewer.url(photo({ emoji: '{emoji}' })) }),

@@ -53,6 +53,3 @@ export const SHIPPING_DURATIONS = [
 ]
 
 export const SHIPPING_PROTECTION = [new api.ShippingProtection({ handlingType: STANDARD, amount: 20000 })]
-
-export const SELLING_FEE_PERCENT = 10
-export const PROCESSING_FEE = 50

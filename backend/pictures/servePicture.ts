@@ -2,11 +2,13 @@ import { randomUUID } from 'node:crypto'
 import { existsSync, readFileSync } from 'node:fs'
 import { mkdir, readFile, rename, writeFile } from 'node:fs/promises'
 import { fileURLToPath } from 'node:url'
+import type { Database } from '../frame/database.ts'
 import { type Exchange, send } from '../frame/http.ts'
 import { fingerprint } from '../frame/signing.ts'
 import { SHOTS } from './addresses.ts'
 import { isBannerName } from './banners.ts'
 import { artFile, emojiFile } from './files.ts'
+import { findUpload } from './uploads.ts'
 
 const CACHE = fileURLToPath(new URL('../../.data/pictures/', import.meta.url))
 const STUDIO_VERSION = fingerprint(
@@ -53,9 +55,13 @@ async function drawOnce(path: string, draw: () => Promise<Buffer>) {
   return picture
 }
 
-export async function servePicture(exchange: Exchange) {
+const headersFor = (type: string) => ({ 'Content-Type': type, 'Cache-Control': 'public, max-age=86400, immutable' })
+
+export async function servePicture(db: Database, exchange: Exchange) {
+  const [, folder, id = ''] = exchange.segments
+  const upload = folder === 'upload' ? findUpload(db, id) : undefined
+  if (upload) return send(exchange, 200, upload.bytes, headersFor(upload.type))
   const draw = findDrawing(exchange.path)
   if (!draw) return send(exchange, 404)
-  const picture = await drawOnce(exchange.path, draw)
-  send(exchange, 200, picture, { 'Content-Type': 'image/webp', 'Cache-Control': 'public, max-age=86400, immutable' })
+  send(exchange, 200, await drawOnce(exchange.path, draw), headersFor('image/webp'))
 }

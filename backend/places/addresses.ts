@@ -1,6 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
-import { findPlace } from './zipCodes.ts'
+import { STATES } from './zipCodes.ts'
 
 export type AddressRow = {
   id: number
@@ -9,23 +9,27 @@ export type AddressRow = {
   familyName: string
   address1: string
   address2: string
+  city: string
+  /** The two-letter code. */
+  state: string
   zipCode: string
+  zipCode2: string
   isDefault: boolean
 }
 
 export const addressesOf = (db: Database, userId: number | undefined) =>
   db.all<AddressRow>('SELECT * FROM addresses WHERE userId = ? ORDER BY id', userId)
 
-export const defaultZipCodeOf = (db: Database, userId: number | undefined) =>
-  addressesOf(db, userId).find(({ isDefault }) => isDefault)?.zipCode
+export const defaultAddressOf = (db: Database, userId: number | undefined) =>
+  addressesOf(db, userId).find(({ isDefault }) => isDefault)
 
-export function toDeliverAddress({ userId: _, zipCode, ...address }: AddressRow) {
-  const place = findPlace(zipCode)
+export const defaultZipCodeOf = (db: Database, userId: number | undefined) => defaultAddressOf(db, userId)?.zipCode
+
+export function toDeliverAddress({ userId: _, zipCode, state, ...address }: AddressRow) {
   return new api.DeliverAddress({
     ...address,
     zipCode1: zipCode,
-    city: place?.city,
-    prefecture: place?.state.name,
-    stateAbbreviation: place?.state.abbreviation,
+    prefecture: STATES.find(({ abbreviation }) => abbreviation === state)?.name ?? state,
+    stateAbbreviation: state,
   })
 }

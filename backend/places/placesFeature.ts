@@ -10,6 +10,11 @@ import { findPlace, PLACES } from './zipCodes.ts'
 
 const STREETS = ['Alder Street', 'Juniper Avenue', 'Harbor Lane', 'Maple Court', 'Orchard Road']
 
+function placeOf(zipCode: string) {
+  const place = findPlace(zipCode)
+  return { zipCode, city: place?.city, state: place?.state.abbreviation }
+}
+
 function seedAddresses(db: Database) {
   for (const [index, { id: userId, name }] of SAMPLE_USERS.entries()) {
     if (userId === NEWCOMER) continue
@@ -19,11 +24,11 @@ function seedAddresses(db: Database) {
     db.insert('addresses', {
       ...address,
       address1: `${118 + index * 23} ${cycle(STREETS, index)}`,
-      zipCode,
+      ...placeOf(zipCode),
       isDefault: true,
     })
     if (userId === ANA)
-      db.insert('addresses', { ...address, address1: '45 Linden Place', address2: 'Apt 6B', zipCode: '10001' })
+      db.insert('addresses', { ...address, address1: '45 Linden Place', address2: 'Apt 6B', ...placeOf('10001') })
   }
 }
 
@@ -31,8 +36,8 @@ export const placesFeature: Feature = {
   tables: `
     CREATE TABLE addresses (
       id INTEGER PRIMARY KEY AUTOINCREMENT, userId INTEGER NOT NULL, firstName TEXT NOT NULL, familyName TEXT NOT NULL,
-      address1 TEXT NOT NULL, address2 TEXT NOT NULL DEFAULT '', zipCode TEXT NOT NULL,
-      isDefault BOOLEAN NOT NULL DEFAULT 0
+      address1 TEXT NOT NULL, address2 TEXT NOT NULL DEFAULT '', city TEXT NOT NULL, state TEXT NOT NULL,
+      zipCode TEXT NOT NULL, zipCode2 TEXT NOT NULL DEFAULT '', isDefault BOOLEAN NOT NULL DEFAULT 0
     );`,
   seed: seedAddresses,
 

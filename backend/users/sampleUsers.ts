@@ -3,7 +3,7 @@ import { createDice, cycle } from '../frame/dice.ts'
 import { DAY, now } from '../frame/time.ts'
 import { face } from '../pictures/addresses.ts'
 import { hashPassword } from './passwords.ts'
-import { createUser, type UserRow } from './users.ts'
+import { createUser, IDENTITY_VERIFIED, type UserColumns } from './users.ts'
 
 export const SAMPLE_PASSWORD = 'sample-pass'
 
@@ -12,12 +12,12 @@ export const BEN = 1002
 export const CORA = 1003
 export const NEWCOMER = 1004
 
-type SampleUser = Partial<UserRow> & { name: string; purpose?: string }
+type SampleUser = Partial<UserColumns> & { name: string; purpose?: string }
 
 const CAST: SampleUser[] = [
   { name: 'Ana Rivera', purpose: 'Buyer with likes, a cart, coupons and a balance' },
-  { name: 'Ben Okafor', purpose: 'Seller with 60 listings and 25 reviews', isIdentityVerified: true },
-  { name: 'Cora Lindqvist', purpose: 'Sells furniture locally, follows Ana', isIdentityVerified: true },
+  { name: 'Ben Okafor', purpose: 'Seller with 60 listings and 25 reviews', identityStatus: IDENTITY_VERIFIED },
+  { name: 'Cora Lindqvist', purpose: 'Sells furniture locally, follows Ana', identityStatus: IDENTITY_VERIFIED },
   {
     name: 'Noor Haddad',
     email: 'new@example.com',
@@ -39,7 +39,7 @@ const CROWD = `Dana Whitfield, Eli Navarro, Farah Malik, Gus Lindgren, Hana Sato
 
 const EVERYBODY: SampleUser[] = [
   ...CAST,
-  ...CROWD.map((name, index) => ({ name, isIdentityVerified: index % 3 === 0 })),
+  ...CROWD.map((name, index) => ({ name, identityStatus: index % 3 === 0 ? IDENTITY_VERIFIED : undefined })),
 ]
 
 export const SAMPLE_USERS = EVERYBODY.map((user, index) => ({

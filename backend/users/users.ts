@@ -1,7 +1,11 @@
 import { randomBytes } from 'node:crypto'
+import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { notFound } from '../frame/refusal.ts'
 import { now } from '../frame/time.ts'
+
+export const IDENTITY_VERIFIED =
+  api.KycRequestVerificationStatus.KYC_REQUEST_VERIFICATION_STATUS_ID_VERIFICATION_SUCCESS
 
 export const USER_TABLES = `
   CREATE TABLE users (
@@ -14,7 +18,9 @@ export const USER_TABLES = `
     introduction TEXT NOT NULL DEFAULT '',
     invitationCode TEXT NOT NULL,
     isEmailVerified BOOLEAN NOT NULL DEFAULT 0,
-    isIdentityVerified BOOLEAN NOT NULL DEFAULT 0,
+    identityStatus INTEGER NOT NULL DEFAULT 0,
+    isIdentityVerified BOOLEAN AS (identityStatus = ${IDENTITY_VERIFIED}),
+    isDeleted BOOLEAN NOT NULL DEFAULT 0,
     needsSignInCode BOOLEAN NOT NULL DEFAULT 0,
     hasAgreedToCodes BOOLEAN NOT NULL DEFAULT 0,
     needsNewPassword BOOLEAN NOT NULL DEFAULT 0,
@@ -27,7 +33,8 @@ export const USER_TABLES = `
   );
   CREATE TABLE reviews (
     id INTEGER PRIMARY KEY, userId INTEGER NOT NULL, authorId INTEGER NOT NULL,
-    stars INTEGER NOT NULL, text TEXT NOT NULL, created TIME NOT NULL
+    orderId INTEGER, side TEXT NOT NULL DEFAULT 'seller', stars INTEGER NOT NULL, text TEXT NOT NULL,
+    phraseIds JSON NOT NULL DEFAULT '[]', created TIME NOT NULL, UNIQUE (orderId, side)
   );
   CREATE INDEX reviews_by_user ON reviews (userId);`
 
@@ -46,7 +53,11 @@ export type UserRow = {
   introduction: string
   invitationCode: string
   isEmailVerified: boolean
+  identityStatus: api.KycRequestVerificationStatus
+  /** Follows from `identityStatus`. */
   isIdentityVerified: boolean
+  /** The row stays, since orders, chats and reviews name it. */
+  isDeleted: boolean
   needsSignInCode: boolean
   /** To get codes by text message or call. */
   hasAgreedToCodes: boolean
@@ -56,14 +67,27 @@ export type UserRow = {
   created: number
 }
 
-export type ReviewRow = { id: number; userId: number; authorId: number; stars: number; text: string; created: number }
+export type UserColumns = Omit<UserRow, 'isIdentityVerified'>
 
-export function createUser(db: Database, user: Pick<UserRow, 'name' | 'email'> & Partial<UserRow>) {
+export type ReviewRow = {
+  id: number
+  userId: number
+  authorId: number
+  orderId: number
+  /** What the reviewed user was in that order. */
+  side: 'seller' | 'buyer'
+  stars: number
+  text: string
+  phraseIds: number[]
+  created: number
+}
+
+export function createUser(db: Database, user: Pick<UserRow, 'name' | 'email'> & Partial<UserColumns>) {
   const invitationCode = randomBytes(3).toString('hex').toUpperCase()
   return db.insert('users', { invitationCode, created: now(), ...user })
 }
 
-export function changeUser(db: Database, id: number, changes: Partial<UserRow>) {
+export function changeUser(db: Database, id: number, changes: Partial<UserColumns>) {
   db.update('users', id, changes)
 }
 

@@ -2,6 +2,7 @@ import { api } from '../../src/schema/api.ts'
 import { type Feature, route } from '../frame/routing.ts'
 import { wantsSellerUpdates } from '../notifications/notificationSettings.ts'
 import { balanceOf, couponsOf, toCoupon } from '../wallet/wallet.ts'
+import { BLOCK_TABLES } from './blocks.ts'
 import { seedUsers } from './sampleUsers.ts'
 import { userControls } from './userControls.ts'
 import { toUser, toUserBadges, toUserProfile } from './userMessages.ts'
@@ -10,7 +11,7 @@ import { getUser, USER_TABLES } from './users.ts'
 const { Eligibility_ELIGIBLE, Eligibility_INELIGIBLE } = api.UserOnboardingProfile.Eligibility
 
 export const usersFeature: Feature = {
-  tables: USER_TABLES,
+  tables: USER_TABLES + BLOCK_TABLES,
   seed: seedUsers,
   controls: userControls,
 

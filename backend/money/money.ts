@@ -1,0 +1,157 @@
+import { api } from '../../src/schema/api.ts'
+import { badInput } from '../frame/refusal.ts'
+import type { ItemRow } from '../items/items.ts'
+import { findShippingClass, SHIPPING_CLASSES } from '../master/shipping.ts'
+import { findLocalPartner } from '../places/localPartners.ts'
+import { STATES } from '../places/zipCodes.ts'
+import type { CouponRow } from '../wallet/wallet.ts'
+
+// Every amount of the market is worked out here, in whole cents.
+
+export const SELLING_FEE_PERCENT = 10
+export const PROCESSING_FEE = 50
+export const MIN_PRICE = 300
+export const MAX_PRICE = 500_000
+
+const { SELLER } = api.ShippingPayer.Id
+const { TEVI } = api.ShippingClass.ReservedId
+
+export const sumOf = <Entry>(list: readonly Entry[], amountOf: (entry: Entry) => number) =>
+  list.reduce((sum, entry) => sum + amountOf(entry), 0)
+
+export const feesOf = (price: number) => ({
+  sellingFee: Math.round((price * SELLING_FEE_PERCENT) / 100),
+  processingFee: PROCESSING_FEE,
+})
+
+/** What the seller gets. Shipping that costs more than is left eats the earnings, never the balance. */
+export function earningsOf(price: number, sellerShipping = 0) {
+  const { sellingFee, processingFee } = feesOf(price)
+  return Math.max(0, price - sellingFee - processingFee - sellerShipping)
+}
+
+export function namedFeesOf(price: number) {
+  const { sellingFee, processingFee } = feesOf(price)
+  return [
+    { message: 'Selling fee', fee: sellingFee },
+    { message: 'Processing fee', fee: processingFee },
+  ]
+}
+
+export const toSalesFees = (price: number) =>
+  namedFeesOf(price).map(
+    ({ message, fee }, index) => new api.SalesFee({ parameterId: index + 1, message, calculatedFee: fee }),
+  )
+
+export type Delivery = {
+  /** `own`: the seller ships by own means. */
+  way: 'carrier' | 'own' | 'local'
+  shippingClassId: number | null
+  localPartnerId: number | null
+  /** What the carrier or the partner gets. */
+  fee: number
+  sellerPays: boolean
+}
+
+/** The listed package, else the middle of the class's range. */
+function ouncesOf({ packageOunces, shippingClassId }: ItemRow) {
+  const { minOunces = 0, maxOunces = 0 } = findShippingClass(shippingClassId)?.weightRange ?? {}
+  return packageOunces ?? Math.ceil((minOunces + maxOunces) / 2)
+}
+
+/** The cheapest standard class for the weight, else the one that carries most. */
+export function classForWeight(ounces: number) {
+  const limitOf = ({ weightRange }: api.ShippingClass) => weightRange?.maxOunces ?? 0
+  const standard = SHIPPING_CLASSES.filter(({ handlingType }) => handlingType === api.ShippingHandlingType.STANDARD)
+  const needed = Math.min(ounces, Math.max(...standard.map(limitOf)))
+  return standard
+    .filter((known) => limitOf(known) >= needed)
+    .reduce((best, next) => (next.fee < best.fee ? next : best))
+}
+
+/** One parcel for items of one seller. The seller pays only where every listing says so. */
+export function shippingOf(items: ItemRow[]): Delivery {
+  if (items.some(({ shippingClassId }) => shippingClassId === null)) {
+    throw badInput('This item is delivered locally only.')
+  }
+  const parcel = items.filter(({ shippingClassId }) => shippingClassId !== TEVI)
+  const [first] = parcel
+  if (!first) return { way: 'own', shippingClassId: TEVI, localPartnerId: null, fee: 0, sellerPays: true }
+
+  const listed = parcel.length === 1 ? findShippingClass(first.shippingClassId) : undefined
+  const { id, fee } = listed ?? classForWeight(sumOf(parcel, ouncesOf))
+  const sellerPays = parcel.every(({ shippingPayerId }) => shippingPayerId === SELLER)
+  return { way: 'carrier', shippingClassId: id, localPartnerId: null, fee, sellerPays }
+}
+
+/** `surcharge` comes on top of the partner's price. */
+export function localDeliveryOf(item: ItemRow, surcharge = 0): Delivery {
+  const partner = findLocalPartner(item.localPartnerId)
+  if (!partner) throw badInput('This item isn’t delivered locally.')
+  const [fee, sellerPays] = [partner.defaultPrice + surcharge, item.shippingPayerId === SELLER]
+  return { way: 'local', shippingClassId: null, localPartnerId: partner.id, fee, sellerPays }
+}
+
+export const buyerShippingOf = ({ fee, sellerPays }: Delivery) => (sellerPays ? 0 : fee)
+
+/** The way that costs the buyer less: its fee is what the app shows beside the price. */
+export function cheapestDeliveryOf(item: ItemRow) {
+  if (item.localPartnerId === null) return shippingOf([item])
+  const local = localDeliveryOf(item)
+  if (item.shippingClassId === null) return local
+  const shipping = shippingOf([item])
+  return buyerShippingOf(local) < buyerShippingOf(shipping) ? local : shipping
+}
+
+export const toShippingQuote = (delivery: Delivery) =>
+  new api.ShippingQuote({
+    shippingClassId: delivery.shippingClassId,
+    baseFee: delivery.fee,
+    totalFee: buyerShippingOf(delivery),
+    isLocal: delivery.way === 'local',
+  })
+
+/** What the coupon takes off here; 0 where it doesn't apply. */
+export function discountOf(coupon: CouponRow | undefined, price: number, delivery: Delivery) {
+  if (!coupon || (coupon.isLocalOnly && delivery.way !== 'local')) return 0
+  return Math.min(coupon.value, coupon.isForShipping ? buyerShippingOf(delivery) : price)
+}
+
+/** Half a cent rounds up. `state` is the two-letter code; states without a known rate charge none. */
+export function taxOf(taxable: number, state: string | undefined) {
+  const percent = STATES.find(({ abbreviation }) => abbreviation === state)?.taxPercent ?? 0
+  // In thousandths of a percent, so that no binary fraction decides the rounding.
+  return Math.floor((taxable * Math.round(percent * 1000) + 50_000) / 100_000)
+}
+
+export type Terms = {
+  price: number
+  delivery: Delivery
+  coupon?: CouponRow
+  /** Of the buyer's address. */
+  state?: string
+  /** An amount that was quoted and signed earlier; it holds in place of the state's rate. */
+  tax?: number
+}
+
+/** Both sides' amounts for one group of items. */
+export function quote({ price, delivery, coupon, state, tax: quotedTax }: Terms) {
+  const shipping = buyerShippingOf(delivery)
+  const discount = discountOf(coupon, price, delivery)
+  const tax = quotedTax ?? taxOf(price + shipping - (coupon?.isForShipping ? discount : 0), state)
+  const earnings = earningsOf(price, delivery.fee - shipping)
+  const sellerShipping = earningsOf(price) - earnings
+  const total = price + shipping + tax - discount
+  return { price, shipping, discount, tax, total, ...feesOf(price), sellerShipping, earnings }
+}
+
+export type Amounts = ReturnType<typeof quote>
+
+/** Credit as far as it goes, then the balance that the buyer asked to use, then the payment method. */
+export function splitPayment(total: number, heldCredit: number, askedBalance: number) {
+  const credit = Math.min(total, heldCredit)
+  const balance = Math.min(total - credit, Math.max(0, askedBalance))
+  return { credit, balance, charged: total - credit - balance }
+}
+
+export type Payment = ReturnType<typeof splitPayment>
