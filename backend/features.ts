@@ -19,6 +19,9 @@ import { masterFeature } from './master/masterFeature.ts'
 import { moneyFeature } from './money/moneyFeature.ts'
 import { newsFeature } from './news/newsFeature.ts'
 import { notificationsFeature } from './notifications/notificationsFeature.ts'
+import { offersFeature } from './offers/offersFeature.ts'
+import { ordersFeature } from './orders/ordersFeature.ts'
+import { paymentFeature } from './payment/paymentFeature.ts'
 import { uploadsFeature } from './pictures/uploads.ts'
 import { placesFeature } from './places/placesFeature.ts'
 import { savedSearchesFeature } from './search/savedSearchesFeature.ts'
@@ -46,6 +49,7 @@ export const features: Feature[] = [
   followsFeature,
   kycFeature,
   walletFeature,
+  paymentFeature,
   itemsFeature,
   likesFeature,
   supportFeature,
@@ -55,8 +59,10 @@ export const features: Feature[] = [
   searchFeature,
   savedSearchesFeature,
   cartFeature,
+  ordersFeature,
   itemPageFeature,
   chatFeature,
+  offersFeature,
   contentCardsFeature,
   goalsFeature,
   homeFeature,

@@ -1,6 +1,8 @@
 import { api } from '../../src/schema/api.ts'
 import type { ItemChange, ItemSearch, Listing } from '../items/itemControls.ts'
 import type { ItemRow } from '../items/items.ts'
+import type { OrderMove, OrderSearch, OrderWish } from '../orders/orderControls.ts'
+import type { OrderRow } from '../orders/orders.ts'
 import type { Demand } from '../users/users.ts'
 import type { EventFilter, FlagChoice, LoggedEvent } from './controlFeature.ts'
 import type { Fault } from './faults.ts'
@@ -53,6 +55,20 @@ export function createControlClient(origin: string) {
     findItems: (search: ItemSearch = {}) => post<ItemRow[]>('items/find', search),
     listItem: (listing: Listing) => post<ItemRow>('items/list', listing),
     changeItem: (change: ItemChange) => post<ItemRow>('items/change', change),
+
+    /** The newest first. */
+    findOrders: (search: OrderSearch = {}) => post<(OrderRow & { name: string })[]>('orders', search),
+    /** Buys with the buyer's default address and method, and plays both sides up to `state`. */
+    placeOrder: (wish: OrderWish) => post<OrderRow>('orders/place', wish),
+    moveOrder: (move: OrderMove) => post<OrderRow>('orders/move', move),
+    /** `charged`: all that the user's payment methods have paid, less refunds. */
+    wallet: (email: string) =>
+      post<{ balance: number; credit: number; couponIds: number[]; charged: number }>('wallet', { email }),
+    /** Fails, saying why, unless the market's money adds up. */
+    async checkBooks() {
+      const faults = await post<string[]>('books')
+      if (faults.length > 0) throw new Error(`The books don’t balance:\n${faults.join('\n')}`)
+    },
 
     outbox: (recipient?: string) => post<OutboxMessage[]>('outbox', { recipient }),
     requests: (filter?: RequestFilter) => post<LoggedRequest[]>('requests', filter),

@@ -1,5 +1,6 @@
 import type { Database } from '../frame/database.ts'
-import { completedSales, earningsOf } from '../wallet/earnings.ts'
+import { sumOf } from '../money/money.ts'
+import { completedSales } from '../orders/orders.ts'
 
 type GoalRow = { id: number; description: string; targetAmount: number; created: number }
 
@@ -7,6 +8,7 @@ type GoalRow = { id: number; description: string; targetAmount: number; created:
 export function goalOf(db: Database, userId: number | undefined) {
   const goal = db.get<GoalRow>('SELECT * FROM goals WHERE userId = ?', userId)
   if (!goal) return undefined
-  const progressAmount = earningsOf(completedSales(db, userId).filter(({ sold }) => (sold ?? 0) >= goal.created))
+  const sales = completedSales(db, userId).filter(({ created }) => created >= goal.created)
+  const progressAmount = sumOf(sales, ({ earnings }) => earnings)
   return { ...goal, progressAmount, isCompleted: progressAmount >= goal.targetAmount }
 }

@@ -100,7 +100,10 @@ export const thingsToSell: Section = ({ db, url, set }) => {
 
 export const buyerVoices: Section = ({ db, set }) => {
   const firstName = (userId: number) => getUser(db, userId).name.split(' ')[0]
-  const latest = db.all<ReviewRow>('SELECT * FROM reviews WHERE stars = 5 ORDER BY created DESC LIMIT 50')
+  const latest = db.all<ReviewRow>(
+    'SELECT * FROM reviews WHERE stars = 5 AND side = ? AND length(text) ORDER BY created DESC LIMIT 50',
+    'seller',
+  )
   const reviews = uniqBy(({ text }) => text, latest)
     .slice(0, REVIEWS)
     .map(

@@ -1,5 +1,5 @@
 import type { Viewer } from '../frame/routing.ts'
-import { completedSales } from '../wallet/earnings.ts'
+import { completedSales } from '../orders/orders.ts'
 import { brandsInDemand, popularBrands } from './brandSections.ts'
 import { buyerHub, departments, featuredCollection, worthALook } from './buyerSections.ts'
 import type { Section } from './composePage.ts'

@@ -4,9 +4,10 @@ import { goalOf } from '../goals/goals.ts'
 import { queryItems } from '../items/itemQuery.ts'
 import { selectItems } from '../items/items.ts'
 import { categoryPath } from '../master/categories.ts'
+import { sumOf } from '../money/money.ts'
+import { completedSales } from '../orders/orders.ts'
 import { art } from '../pictures/addresses.ts'
 import { getUser } from '../users/users.ts'
-import { completedSales, earningsOf } from '../wallet/earnings.ts'
 import { balanceOf, formatDollars } from '../wallet/wallet.ts'
 import type { Page, Section } from './composePage.ts'
 import { groupOf, largestGroups, oneOfEachKind, SOLD } from './taste.ts'
@@ -48,10 +49,11 @@ export const sellerFigures: Section = ({ db, userId, set }) => {
     new api.HomeUserBalanceItem({ kind, text, value, valueFormat: Format.CURRENCY })
 
   const sales = completedSales(db, userId)
+  const earned = sumOf(sales, ({ earnings }) => earnings)
   const balance = new api.HomeUserBalanceItemList({
     itemType: Type.BALANCE,
     mainItem: amount(Kind.Kind_BALANCE, 'Balance', balanceOf(db, userId)),
-    subItem: amount(Kind.Kind_TOTAL_EARNINGS, 'earned so far', earningsOf(sales)),
+    subItem: amount(Kind.Kind_TOTAL_EARNINGS, 'earned so far', earned),
   })
 
   const goal = goalOf(db, userId)
@@ -59,7 +61,7 @@ export const sellerFigures: Section = ({ db, userId, set }) => {
     ? new api.HomeUserBalanceItemList({ itemType: Type.GOALS, goalsItem: toGoalsItem(goal) })
     : new api.HomeUserBalanceItemList({
         itemType: Type.BALANCE,
-        mainItem: amount(Kind.Kind_TOTAL_EARNINGS, 'Earnings', earningsOf(sales)),
+        mainItem: amount(Kind.Kind_TOTAL_EARNINGS, 'Earnings', earned),
         subItem: new api.HomeUserBalanceItem({ kind: Kind.Kind_SALES_COUNT, text: 'sold', value: sales.length }),
       })
   set('figures', 'USER_BALANCE', 'userBalanceContent', new api.HomeUserBalanceContent({ lists: [balance, second] }))

@@ -4,7 +4,7 @@ import { Refusal } from '../frame/refusal.ts'
 import { type Feature, routeWithBody } from '../frame/routing.ts'
 import { DAY, now } from '../frame/time.ts'
 import { getUser } from '../users/users.ts'
-import { WELCOME_COUPON_ID } from '../wallet/wallet.ts'
+import { grantCoupon, WELCOME_COUPON_ID } from '../wallet/wallet.ts'
 
 const NEW_ACCOUNT_AGE = DAY
 const COUPON_LIFETIME = 30 * DAY
@@ -48,10 +48,8 @@ export const invitationsFeature: Feature = {
           throw new Refusal(400, 'DUPLICATED_IVCERT', 'An invite code has already been used on this device.')
         }
 
-        const created = now()
-        db.insert('invitations', { inviteeId: invitee.id, inviterId, ivCert: ivCert || null, created })
-        const coupon = { couponId: WELCOME_COUPON_ID, created, expire: created + COUPON_LIFETIME }
-        db.insert('held_coupons', { userId: invitee.id, ...coupon })
+        db.insert('invitations', { inviteeId: invitee.id, inviterId, ivCert: ivCert || null, created: now() })
+        grantCoupon(db, invitee.id, WELCOME_COUPON_ID, COUPON_LIFETIME)
         return {}
       },
     ),

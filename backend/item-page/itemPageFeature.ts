@@ -1,8 +1,8 @@
 import { api } from '../../src/schema/api.ts'
 import { badInput, notYours } from '../frame/refusal.ts'
 import { type Feature, route, routeWithBody } from '../frame/routing.ts'
-import { changeItem, getItem, isSold } from '../items/items.ts'
-import { seedBundle } from '../items/sampleBundle.ts'
+import { setItemStatus } from '../items/itemStatus.ts'
+import { getItem, isSold } from '../items/items.ts'
 import { recordView } from '../items/views.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { bottomBar, topBar } from './bars.ts'
@@ -26,8 +26,6 @@ const FIRST_PAGE: Group[] = [
 const SECOND_PAGE: Group[] = [{ sellSimilar: sections.sellSimilar, relatedSearches }, { similarItems }]
 
 export const itemPageFeature: Feature = {
-  seed: seedBundle,
-
   routes: [
     route('GET /v1/item/{id}/details', api.ItemDetailResponse, (call) => {
       const item = getItem(call.db, call.params.id)
@@ -56,7 +54,7 @@ export const itemPageFeature: Feature = {
         if (![ON_SALE, STOP, CANCEL].includes(status)) throw badInput('A listing can’t be given this status.')
         if (isSold(item)) throw badInput('This item has been sold, so its listing can’t be changed.')
         if (status === ON_SALE) requireGoodStanding(call, userId, 'selling')
-        if (status !== item.status) changeItem(call.db, item, { status })
+        setItemStatus(call.db, item, status)
         return {}
       },
     ),

@@ -1,13 +1,17 @@
 import { api } from '../../src/schema/api.ts'
+import type { Database } from '../frame/database.ts'
 import { badInput } from '../frame/refusal.ts'
 import { control } from '../frame/routing.ts'
-import { now } from '../frame/time.ts'
 import { CATEGORIES, categoryPath } from '../master/categories.ts'
+import { listingOf, standingOrderOf } from '../orders/orders.ts'
+import { playPurchase, playStep, playUpTo } from '../orders/playOrder.ts'
 import { photo } from '../pictures/addresses.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
+import { BEN, CORA } from '../users/sampleUsers.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { getUserByEmail } from '../users/users.ts'
 import { normalizeHashtag } from './hashtags.ts'
+import { setItemStatus } from './itemStatus.ts'
 import { changeItem, createItem, getItem, type ItemRow, isSold, selectItems } from './items.ts'
 import { createTextMatch, wordsOf } from './textMatch.ts'
 
@@ -26,6 +30,19 @@ function guessCategory(title: string) {
   const kinds = CATEGORIES.filter(({ id }) => categoryPath(id).length === 3)
   const kind = kinds.find(({ name }) => words.includes(wordsOf(name).at(-1) ?? ''))
   return kind ?? CATEGORIES.find(({ name }) => name === 'Other')
+}
+
+/** A sale makes its order, and an order that stands in the way is cancelled. */
+function playStatus(db: Database, item: ItemRow, status: api.Item.Status, buyerId?: number) {
+  if (status === item.status) return
+  const standing = standingOrderOf(db, item.id)
+  if (!isSold({ ...item, status })) {
+    if (standing) playStep(db, standing, 'cancel')
+    return setItemStatus(db, listingOf(db, item.id), status)
+  }
+  if (!standing) setItemStatus(db, item, api.Item.Status.ON_SALE)
+  const order = standing ?? playPurchase(db, buyerId ?? (item.sellerId === CORA ? BEN : CORA), [item])
+  if (status === api.Item.Status.SOLD_OUT) playUpTo(db, order.id, 'completed')
 }
 
 export const itemControls = [
@@ -63,12 +80,9 @@ export const itemControls = [
   }),
 
   control('POST /dev/items/change', ({ db }, { id, price, status, buyer }: ItemChange) => {
-    const item = getItem(db, id)
-    const changed = { ...item, status: status ? api.Item.Status[status] : item.status }
-    const sale = isSold(changed)
-      ? { sold: item.sold ?? now(), buyerId: buyer ? getUserByEmail(db, buyer).id : item.buyerId }
-      : { sold: null, buyerId: null }
-    changeItem(db, item, { price, status: changed.status, ...sale })
-    return selectItems(db, 'WHERE id = ?', id)[0]
+    if (price !== undefined) changeItem(db, getItem(db, id), { price })
+    if (status)
+      playStatus(db, getItem(db, id), api.Item.Status[status], buyer ? getUserByEmail(db, buyer).id : undefined)
+    return listingOf(db, id)
   }),
 ]

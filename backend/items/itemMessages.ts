@@ -1,6 +1,5 @@
 import { api } from '../../src/schema/api.ts'
 import type { Viewer } from '../frame/routing.ts'
-import { fingerprint } from '../frame/signing.ts'
 import { DAY, now } from '../frame/time.ts'
 import { isFurniture } from '../master/categories.ts'
 import { findShippingClass } from '../master/shipping.ts'
@@ -11,7 +10,7 @@ import { findPlace } from '../places/zipCodes.ts'
 import { getUser } from '../users/users.ts'
 import { formatDollars } from '../wallet/wallet.ts'
 import { countHashtags } from './hashtags.ts'
-import { type ItemRow, isSold } from './items.ts'
+import { checksumOf, type ItemRow, isSold } from './items.ts'
 
 const { ON_SALE, STOP } = api.Item.Status
 const { Color } = api.DesignSystem
@@ -126,7 +125,7 @@ export function toItemDetail({ db, url }: Viewer, item: ItemRow, hashtagCounts =
   return new api.ItemDetail({
     id: item.id,
     type: item.bundledItemIds.length > 0 ? api.ItemType.ITEM_TYPE_BUNDLE : api.ItemType.ITEM_TYPE_REGULAR,
-    checksum: fingerprint(`${item.id} ${item.revision}`),
+    checksum: checksumOf(item),
     description: item.description,
     photoUrls: item.photos.map(url),
     conditionId: item.conditionId,

@@ -50,5 +50,5 @@ test('sample items name only what the master data and their own answer hold', as
       detail.localDeliveryItemInfoObjects.every(({ partnerId }) => dataSet.localDeliveryPartners[partnerId])
     )
   }
-  expect(ids.filter(isWhole)).toHaveLength(361)
+  expect(ids.filter(isWhole)).toEqual(ids)
 })

@@ -1,6 +1,7 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database, Reading } from '../frame/database.ts'
 import { notFound } from '../frame/refusal.ts'
+import { fingerprint } from '../frame/signing.ts'
 import { now } from '../frame/time.ts'
 
 const { ON_SALE, TRADING, SOLD_OUT, CANCEL, ADMIN_CANCEL } = api.Item.Status
@@ -129,6 +130,9 @@ export const publicItems = (db: Database) => db.kept(PUBLIC_ITEMS)
 
 export const publicItemsAmong = (db: Database, ids: string[]) => ids.flatMap((id) => publicItems(db).get(id) ?? [])
 
+/** Changes with price, delivery and status: a purchase names the one that the buyer saw. */
+export const checksumOf = ({ id, revision }: ItemRow) => fingerprint(`${id} ${revision}`)
+
 /** Rises with every listing. */
 export const itemNumber = ({ id }: Pick<ItemRow, 'id'>) => Number(id.slice(1))
 
@@ -143,12 +147,12 @@ export function getItem(db: Database, id: string) {
 
 export function createItem(db: Database, item: NewItem) {
   const [lastId] = db.column<string | null>('SELECT max(id) FROM items')
-  const id = item.id ?? `m${lastId ? itemNumber({ id: lastId }) + 1 : FIRST_ITEM_NUMBER}`
+  const id = item.id ?? `m${Math.max(FIRST_ITEM_NUMBER, itemNumber({ id: lastId ?? '' }) + 1)}`
   db.insert('items', { created: now(), updated: item.created ?? now(), ...item, id })
   return id
 }
 
-/** A change by the seller or a sale: it makes a new checksum, and a lower price counts as a price drop. */
+/** Not for the status (`setItemStatus`). A change makes a new checksum, and a lower price counts as a price drop. */
 export function changeItem(db: Database, item: ItemRow, changes: Partial<ItemColumns>) {
   const { price = item.price } = changes
   const originalPrice = item.originalPrice ?? item.price

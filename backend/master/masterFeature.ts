@@ -1,7 +1,7 @@
 import { crc32 } from 'node:zlib'
 import { api } from '../../src/schema/api.ts'
 import { type Feature, route, type Viewer } from '../frame/routing.ts'
-import { SELLING_FEE_PERCENT } from '../money/money.ts'
+import { PROCESSING_FEE, SELLING_FEE_PERCENT } from '../money/money.ts'
 import { photo } from '../pictures/addresses.ts'
 import { STATES } from '../places/zipCodes.ts'
 import { BRAND_GROUPS, BRANDS, COLORS, CONDITIONS, SIZE_GROUPS, SIZES } from './attributes.ts'
@@ -32,7 +32,7 @@ function masterSet(viewer: Viewer) {
   const set = new api.MasterSet({
     systemProperties: new api.SystemProperties({
       serviceFeeRate: SELLING_FEE_PERCENT,
-      paymentFee: shipping.PROCESSING_FEE,
+      paymentFee: PROCESSING_FEE,
     }),
     urlTemplates: new api.UrlTemplates({ categoryImage: viewer.url(photo({ emoji: '{emoji}' })) }),
     itemCategories: CATEGORIES.map((category) => toItemCategory(viewer, category)),

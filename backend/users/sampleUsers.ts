@@ -15,8 +15,12 @@ export const NEWCOMER = 1004
 type SampleUser = Partial<UserColumns> & { name: string; purpose?: string }
 
 const CAST: SampleUser[] = [
-  { name: 'Ana Rivera', purpose: 'Buyer with likes, a cart, coupons and a balance' },
-  { name: 'Ben Okafor', purpose: 'Seller with 60 listings and 25 reviews', identityStatus: IDENTITY_VERIFIED },
+  { name: 'Ana Rivera', purpose: 'Buyer with likes, a cart, coupons, a balance and orders in every state' },
+  {
+    name: 'Ben Okafor',
+    purpose: 'Seller with many listings, orders and 25 reviews',
+    identityStatus: IDENTITY_VERIFIED,
+  },
   { name: 'Cora Lindqvist', purpose: 'Sells furniture locally, follows Ana', identityStatus: IDENTITY_VERIFIED },
   {
     name: 'Noor Haddad',
@@ -61,17 +65,6 @@ const INTRODUCTIONS = [
   'Moving soon, so new things go up every week. Fair offers are welcome.',
 ]
 
-const REVIEWS: [stars: number, text: string][] = [
-  [5, 'Exactly as described and shipped the next day. Thank you!'],
-  [5, 'Beautifully packed, and even better in person.'],
-  [5, 'Quick answers and a fair price. Would buy again.'],
-  [5, 'Arrived early and in perfect shape.'],
-  [5, 'Friendly seller, honest photos.'],
-  [5, 'Smooth from start to finish.'],
-  [4, 'Good item. Shipping took a little longer than I hoped.'],
-  [4, 'A small mark that wasn’t in the photos, otherwise great.'],
-]
-
 // Hashing is slow on purpose, so all sample users of a process share one hash.
 let sampleHash: string | undefined
 
@@ -103,15 +96,6 @@ export function seedUsers(db: Database) {
     const others = dice.shuffle([CORA, ...CROWD_SELLER_IDS].filter((id) => id !== followerId))
     for (const userId of [...others.slice(0, dice.between(1, 8)), ...(dice.chance(0.7) ? [BEN] : [])]) {
       follow(followerId, userId)
-    }
-  }
-
-  for (const userId of [ANA, BEN, CORA, ...CROWD_SELLER_IDS]) {
-    const authors = dice.shuffle(CROWD_IDS.filter((id) => id !== userId))
-    const first = dice.between(0, REVIEWS.length)
-    for (const [index, authorId] of authors.slice(0, userId === BEN ? 25 : dice.between(2, 18)).entries()) {
-      const [stars, text] = cycle(REVIEWS, first + index)
-      db.insert('reviews', { userId, authorId, stars, text, created: daysAgo(2, 380) })
     }
   }
 }

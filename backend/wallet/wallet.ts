@@ -1,10 +1,14 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
-import { now } from '../frame/time.ts'
+import { DAY, now } from '../frame/time.ts'
+import type { ItemRow } from '../items/items.ts'
 
 export const WELCOME_COUPON_ID = 314
 /** Comes with some items, for every buyer. */
 export const ITEM_COUPON_ID = 320
+
+/** Coupons and credit that a refund gives back last at least this long. */
+export const REFUND_GRACE = 7 * DAY
 
 export type CouponRow = {
   id: number
@@ -32,6 +36,30 @@ export const couponsOf = (db: Database, userId: number | undefined) =>
     userId,
     now(),
   )
+
+/** The buyer's own coupons, and those that come with the items. */
+export function couponsFor(db: Database, buyerId: number | undefined, items: ItemRow[]) {
+  const itemCouponIds = new Set(items.flatMap(({ couponId }) => couponId ?? []))
+  return [...couponsOf(db, buyerId), ...[...itemCouponIds].flatMap((id) => findCoupon(db, id) ?? [])]
+}
+
+/** False when the user has, or has had, this coupon. */
+export const grantCoupon = (db: Database, userId: number, couponId: number, lifetime: number) =>
+  db.run(
+    'INSERT OR IGNORE INTO held_coupons (userId, couponId, created, expire) VALUES (?, ?, ?, ?)',
+    ...[userId, couponId, now(), now() + lifetime],
+  ) > 0
+
+export function spendCoupon(db: Database, userId: number, couponId: number | null) {
+  db.run('UPDATE held_coupons SET isSpent = 1 WHERE userId = ? AND couponId = ?', userId, couponId)
+}
+
+export function giveBackCoupon(db: Database, userId: number, couponId: number | null) {
+  db.run(
+    'UPDATE held_coupons SET isSpent = 0, expire = max(expire, ?) WHERE userId = ? AND couponId = ?',
+    ...[now() + REFUND_GRACE, userId, couponId],
+  )
+}
 
 // Made once: every tile names a fee, and making a format costs far more than using it.
 const DOLLARS = new Intl.NumberFormat('en-US', {

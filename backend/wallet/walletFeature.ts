@@ -2,7 +2,9 @@ import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { type Feature, route } from '../frame/routing.ts'
 import { DAY, now } from '../frame/time.ts'
-import { ANA, BEN, CORA } from '../users/sampleUsers.ts'
+import { ANA } from '../users/sampleUsers.ts'
+import { CREDIT_TABLES, expireCredits } from './credits.ts'
+import { LEDGER_TABLES } from './ledger.ts'
 import { balanceOf, couponsOf, ITEM_COUPON_ID, toCoupon, WELCOME_COUPON_ID } from './wallet.ts'
 
 const COUPONS = [
@@ -31,20 +33,10 @@ function seedWallets(db: Database) {
       expire: now() + (3 + index * 9) * DAY,
     })
   }
-  for (const [userId, amount] of [
-    [ANA, 4250],
-    [BEN, 18860],
-    [CORA, 12640],
-  ]) {
-    db.insert('ledger', { userId, amount, title: 'Earlier sales', created: now() - 9 * DAY })
-  }
 }
 
 export const walletFeature: Feature = {
-  tables: `
-    CREATE TABLE ledger (
-      id INTEGER PRIMARY KEY, userId INTEGER NOT NULL, amount INTEGER NOT NULL, title TEXT NOT NULL, created TIME NOT NULL
-    );
+  tables: `${LEDGER_TABLES}${CREDIT_TABLES}
     CREATE TABLE coupons (
       id INTEGER PRIMARY KEY, name TEXT NOT NULL, description TEXT NOT NULL, value INTEGER NOT NULL,
       isForShipping BOOLEAN NOT NULL DEFAULT 0, isLocalOnly BOOLEAN NOT NULL DEFAULT 0
@@ -54,6 +46,7 @@ export const walletFeature: Feature = {
       created TIME NOT NULL, expire TIME NOT NULL, PRIMARY KEY (userId, couponId)
     );`,
   seed: seedWallets,
+  due: expireCredits,
 
   routes: [
     route('GET /v1/user/sales', api.GetUserSalesResponse, ({ db, userId }) => ({

@@ -1,0 +1,134 @@
+import { randomUUID } from 'node:crypto'
+import { api } from '../../src/schema/api.ts'
+import { itemChat, postMessage } from '../chat/chats.ts'
+import type { Database } from '../frame/database.ts'
+import { backdated, DAY, now } from '../frame/time.ts'
+import type { LocalChoice } from '../orders/orders.ts'
+import type { AddressRow } from '../places/addresses.ts'
+
+const { OFFER_PENDING, OFFER_TO_LIKER_PENDING, OFFER_DENIED, OFFER_EXPIRED } = api.Offer.Status
+const { LAST_UPDATED_BY_BUYER, LAST_UPDATED_BY_SELLER } = api.Offer.LastUpdatedBy
+
+export const OFFER_LIFETIME = DAY
+const IS_OPEN = `status IN (${OFFER_PENDING}, ${OFFER_TO_LIKER_PENDING})`
+const HOLDS_ITEM = 'EXISTS (SELECT 1 FROM json_each(itemIds) WHERE value = ?)'
+
+export const OFFER_TABLES = `
+  CREATE TABLE offers (
+    id TEXT PRIMARY KEY, type INTEGER NOT NULL, status INTEGER NOT NULL, buyerId INTEGER NOT NULL,
+    sellerId INTEGER NOT NULL, itemId TEXT NOT NULL, itemIds JSON NOT NULL, price INTEGER NOT NULL,
+    lastUpdatedBy INTEGER NOT NULL, methodId INTEGER, address JSON, couponId INTEGER,
+    balance INTEGER NOT NULL DEFAULT 0, local JSON, created TIME NOT NULL, updated TIME NOT NULL, expire TIME NOT NULL
+  );`
+
+export type OfferRow = {
+  id: string
+  type: api.Offer.Type
+  status: api.Offer.Status
+  buyerId: number
+  sellerId: number
+  /** In whose chat the offer stands: of a bundle, the first item. */
+  itemId: string
+  itemIds: string[]
+  price: number
+  /** Who made the last step; while it is open, the turn is the other side's. */
+  lastUpdatedBy: api.Offer.LastUpdatedBy
+  // How the buyer will pay and be delivered to; unknown in an offer that the seller began.
+  methodId: number | null
+  address: AddressRow | null
+  couponId: number | null
+  balance: number
+  local: LocalChoice | null
+  created: number
+  updated: number
+  expire: number
+}
+
+/** The `details` of a message of the kind "offer". An open step runs for `OFFER_LIFETIME` from its message on. */
+export type OfferStep = Pick<OfferRow, 'type' | 'status' | 'price' | 'lastUpdatedBy'> & { offerId: string }
+
+export const isOpen = ({ status }: OfferRow) => status === OFFER_PENDING || status === OFFER_TO_LIKER_PENDING
+
+export const findOffer = (db: Database, id: string) => db.get<OfferRow>('SELECT * FROM offers WHERE id = ?', id)
+
+/** Bundles that hold the item too. */
+export const openOffersOn = (db: Database, itemId: string) =>
+  db.all<OfferRow>(`SELECT * FROM offers WHERE ${IS_OPEN} AND ${HOLDS_ITEM} ORDER BY created`, itemId)
+
+/** The buyer's one open offer for exactly these items. */
+export const openOfferOf = (db: Database, buyerId: number | undefined, itemIds: string[]) =>
+  openOffersOn(db, itemIds[0] ?? '').find(
+    (offer) => offer.buyerId === buyerId && String(offer.itemIds.toSorted()) === String(itemIds.toSorted()),
+  )
+
+function tellChat(db: Database, offer: OfferRow, isAutomatic: boolean) {
+  const { id: offerId, type, status, price, lastUpdatedBy, buyerId, sellerId } = offer
+  const details: OfferStep = { offerId, type, status, price, lastUpdatedBy }
+  const senderId = lastUpdatedBy === LAST_UPDATED_BY_BUYER ? buyerId : sellerId
+  const chat = itemChat(db, { id: offer.itemId, sellerId }, buyerId)
+  postMessage(db, chat.id, { senderId, kind: 'offer', details }, isAutomatic)
+}
+
+type OfferChange = Partial<Omit<OfferRow, 'id' | 'created' | 'updated' | 'expire'>>
+
+/**
+ * One step of an open offer, told in its chat; an offer that stays open gets a new day. `isAutomatic`: nobody
+ * pressed anything, so the message is unread for both. The rules of who may do what are the route's.
+ */
+export function changeOffer(db: Database, { id }: OfferRow, changes: OfferChange, isAutomatic = false) {
+  const held = findOffer(db, id)
+  if (!held || !isOpen(held)) return held
+  const offer = { ...held, ...changes, updated: now() }
+  if (isOpen(offer)) offer.expire = now() + OFFER_LIFETIME
+  db.update('offers', id, offer)
+  tellChat(db, offer, isAutomatic)
+  return offer
+}
+
+type NewOffer = Pick<OfferRow, 'type' | 'buyerId' | 'sellerId' | 'itemIds' | 'price'> & OfferChange
+
+/** Replaces the buyer's open offer for these items; the same one again changes nothing. */
+export function createOffer(db: Database, fields: NewOffer): OfferRow {
+  const { TYPE_TO_LIKERS, TYPE_FROM_SELLER } = api.Offer.Type
+  const isFromSeller = fields.type === TYPE_TO_LIKERS || fields.type === TYPE_FROM_SELLER
+  const offer: OfferRow = {
+    id: randomUUID(),
+    status: fields.type === TYPE_TO_LIKERS ? OFFER_TO_LIKER_PENDING : OFFER_PENDING,
+    itemId: fields.itemIds[0] ?? '',
+    lastUpdatedBy: isFromSeller ? LAST_UPDATED_BY_SELLER : LAST_UPDATED_BY_BUYER,
+    ...{ methodId: null, address: null, couponId: null, balance: 0, local: null },
+    ...{ created: now(), updated: now(), expire: now() + OFFER_LIFETIME },
+    ...fields,
+  }
+  const held = openOfferOf(db, offer.buyerId, offer.itemIds)
+  if (held?.price === offer.price && held.lastUpdatedBy === offer.lastUpdatedBy) return held
+  if (held) changeOffer(db, held, { status: OFFER_DENIED, lastUpdatedBy: offer.lastUpdatedBy })
+  db.insert('offers', offer)
+  tellChat(db, offer, false)
+  return offer
+}
+
+export function denyOpenOffers(db: Database, itemId: string) {
+  for (const offer of openOffersOn(db, itemId)) {
+    changeOffer(db, offer, { status: OFFER_DENIED, lastUpdatedBy: LAST_UPDATED_BY_SELLER }, true)
+  }
+}
+
+export function expireOffers(db: Database) {
+  for (const offer of db.all<OfferRow>(
+    `SELECT * FROM offers WHERE ${IS_OPEN} AND expire <= ? ORDER BY expire`,
+    now(),
+  )) {
+    backdated(offer.expire, () => changeOffer(db, offer, { status: OFFER_EXPIRED }, true))
+  }
+}
+
+const toIso = (seconds: number) => new Date(seconds * 1000).toISOString()
+
+export const toOffer = ({ id, buyerId, sellerId, itemId, price, status, lastUpdatedBy, type, ...offer }: OfferRow) =>
+  new api.Offer({
+    ...{ uuid: id, buyerId, sellerId, itemId, price, status, lastUpdatedBy, type },
+    created: toIso(offer.created),
+    updated: toIso(offer.updated),
+    expireAt: toIso(offer.expire),
+  })

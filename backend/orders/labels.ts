@@ -1,0 +1,38 @@
+import type { Database } from '../frame/database.ts'
+import { badInput, changedMeanwhile } from '../frame/refusal.ts'
+import { findShippingClass } from '../master/shipping.ts'
+import { classForWeight, earningsOf } from '../money/money.ts'
+import { defaultAddressOf } from '../places/addresses.ts'
+import { moveOrder } from './orderSteps.ts'
+import type { OrderRow } from './orders.ts'
+
+/** The order's one label. Another class replaces it until the parcel has left, and the seller's share follows. */
+export function makeLabel(db: Database, order: OrderRow, shippingClassId = order.shippingClassId) {
+  const shippingClass = findShippingClass(shippingClassId)
+  if (order.way !== 'carrier' || !shippingClass) throw badInput('There is no such label for this order.')
+  const isSameClass = shippingClass.id === order.shippingClassId
+  if (isSameClass && order.state === 'ready') return
+  if (!isSameClass && !order.sellerPays) throw badInput('The buyer has paid for another kind of shipping.')
+  if (order.state !== 'paid' && order.state !== 'ready')
+    throw changedMeanwhile('This order has changed in the meantime.')
+  const senderAddress = defaultAddressOf(db, order.sellerId)
+  if (!senderAddress) throw badInput('Please add the address that you ship from first.')
+
+  const { fee, carrier } = shippingClass
+  const earnings = earningsOf(order.price, order.sellerPays ? fee : 0)
+  moveOrder(db, order.id, 'prepare')
+  db.update('orders', order.id, {
+    ...(order.sellerPays && { shippingClassId, fee, earnings, sellerShipping: earningsOf(order.price) - earnings }),
+    senderAddress,
+    trackingCarrier: carrier,
+    trackingNumber: `9400${String(shippingClass.id).padStart(2, '0')}${String(order.id * 7919).padStart(12, '0')}`,
+  })
+}
+
+/** The carrier's scales: what a heavier class costs more comes off the earnings. */
+export function weighParcel(db: Database, order: OrderRow, ounces: number) {
+  const limit = findShippingClass(order.shippingClassId)?.weightRange?.maxOunces
+  if (limit === undefined || ounces <= limit || order.weighedOunces !== null) return
+  const adjustment = Math.min(order.earnings, Math.max(0, classForWeight(ounces).fee - order.fee))
+  db.update('orders', order.id, { weighedOunces: ounces, adjustment, earnings: order.earnings - adjustment })
+}

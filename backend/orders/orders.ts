@@ -1,0 +1,140 @@
+import type { api } from '../../src/schema/api.ts'
+import type { Database } from '../frame/database.ts'
+import { notFound, notYours } from '../frame/refusal.ts'
+import { type ItemRow, selectItems } from '../items/items.ts'
+import type { Amounts, Delivery, Payment } from '../money/money.ts'
+import type { MethodRow } from '../payment/methods.ts'
+import type { AddressRow } from '../places/addresses.ts'
+
+const AMOUNTS =
+  'price shipping discount tax total sellingFee processingFee sellerShipping earnings credit balance charged'
+
+export const ORDER_TABLES = `
+  CREATE TABLE orders (
+    id INTEGER PRIMARY KEY AUTOINCREMENT, itemId TEXT NOT NULL, itemIds JSON NOT NULL,
+    buyerId INTEGER NOT NULL, sellerId INTEGER NOT NULL, offerId TEXT, state TEXT NOT NULL, stateBefore TEXT,
+    ${AMOUNTS.split(' ').map((name) => `${name} INTEGER NOT NULL`)},
+    adjustment INTEGER NOT NULL DEFAULT 0, couponId INTEGER, method JSON, billingAddress JSON,
+    address JSON NOT NULL, senderAddress JSON, returnAddress JSON,
+    way TEXT NOT NULL, shippingClassId INTEGER, localPartnerId INTEGER, fee INTEGER NOT NULL, sellerPays BOOLEAN NOT NULL,
+    local JSON, pickup JSON, trackingCarrier TEXT, trackingNumber TEXT, weighedOunces INTEGER,
+    cancelReasonId TEXT, cancelledBy TEXT,
+    created TIME NOT NULL, changed TIME NOT NULL, shipped TIME, delivered TIME
+  );
+  CREATE INDEX orders_by_item ON orders (itemId);
+  CREATE INDEX orders_by_seller ON orders (sellerId);
+  CREATE INDEX orders_by_state ON orders (state, changed);`
+
+export type OrderState =
+  | 'paid'
+  | 'ready'
+  | 'cancel_requested'
+  | 'shipped'
+  | 'delivered'
+  | 'buyer_rated'
+  | 'completed'
+  | 'return_requested'
+  | 'return_shipped'
+  | 'returned'
+  | 'cancelled'
+
+export type Side = 'seller' | 'buyer'
+
+/** Seconds since the epoch; in an order, seconds after its `created`, so that it moves with the tester's clock. */
+export type TimeSpan = { from: number; to: number }
+
+/** What a buyer chose for a local delivery. */
+export type LocalChoice = {
+  receiveType: api.LocalReceiveType
+  windows: TimeSpan[]
+  notes: string
+  helpers: number
+  /** On top of the partner's price. */
+  surcharge: number
+}
+
+/** Holds its own copy of amounts, addresses and delivery: what is changed or deleted later doesn't reach it. */
+export type OrderRow = Amounts &
+  Payment &
+  Delivery & {
+    id: number
+    /** The listing that stands for the order: the item, or a bundle's own listing. */
+    itemId: string
+    itemIds: string[]
+    buyerId: number
+    sellerId: number
+    offerId: string | null
+    state: OrderState
+    /** Where a withdrawn request leads back to. */
+    stateBefore: OrderState | null
+    /** What the carrier charged the seller for an underpaid label; `earnings` is without it already. */
+    adjustment: number
+    couponId: number | null
+    /** Null when nothing was left to charge. */
+    method: Pick<MethodRow, 'type' | 'brand' | 'lastFour' | 'expiry' | 'accountName'> | null
+    billingAddress: AddressRow | null
+    address: AddressRow
+    /** The seller's, from the label or the pickup time on. */
+    senderAddress: AddressRow | null
+    /** Set once the seller has agreed to a return. */
+    returnAddress: AddressRow | null
+    local: LocalChoice | null
+    pickup: (TimeSpan & { notes: string; itemSize: api.LocalItemSize }) | null
+    trackingCarrier: string | null
+    trackingNumber: string | null
+    /** What the carrier's scales showed, where that was more than the label allows. */
+    weighedOunces: number | null
+    cancelReasonId: string | null
+    /** Who wanted the cancellation, or asks for it. */
+    cancelledBy: Side | null
+    created: number
+    /** When the present state began. */
+    changed: number
+    shipped: number | null
+    delivered: number | null
+  }
+
+export const isRefunded = ({ state }: OrderRow) => state === 'cancelled' || state === 'returned'
+export const isInProgress = (order: OrderRow) => order.state !== 'completed' && !isRefunded(order)
+
+export const sideOf = (order: OrderRow, userId: number): Side => (order.sellerId === userId ? 'seller' : 'buyer')
+
+/** `rest` is the SQL after "FROM orders". */
+export const selectOrders = (db: Database, rest: string, ...values: (string | number | undefined)[]) =>
+  db.all<OrderRow>(`SELECT * FROM orders ${rest}`, ...values)
+
+/** The newest first. */
+export const ordersOf = (db: Database, userId: number | undefined, side: Side) =>
+  selectOrders(db, `WHERE ${side}Id = ? ORDER BY created DESC, id DESC`, userId)
+
+/** The oldest first. */
+export const completedSales = (db: Database, sellerId: number | undefined) =>
+  selectOrders(db, "WHERE sellerId = ? AND state = 'completed' ORDER BY created", sellerId)
+
+/** By the item's own id or that of its bundle, the newest first. */
+export const ordersOfItem = (db: Database, itemId: string) =>
+  selectOrders(db, 'WHERE itemId = ?1 OR instr(itemIds, json_quote(?1)) ORDER BY id DESC', itemId)
+
+export const standingOrderOf = (db: Database, itemId: string) =>
+  ordersOfItem(db, itemId).find((order) => !isRefunded(order))
+
+export function getOrder(db: Database, id: number | string) {
+  const [order] = selectOrders(db, 'WHERE id = ?', id)
+  if (!order) throw notFound('This order doesn’t exist.')
+  return order
+}
+
+/** Refuses everybody but the two parties, and the other party too when `side` is given. */
+export function getOwnOrder(db: Database, id: number | string, userId: number, side?: Side) {
+  const order = getOrder(db, id)
+  const allowed = side ? [order[`${side}Id`]] : [order.sellerId, order.buyerId]
+  if (!allowed.includes(userId)) throw notYours(`Only the ${side ?? 'buyer and the seller'} of this order can do that.`)
+  return order
+}
+
+/** Also when the listing has been deleted since. */
+export function listingOf(db: Database, itemId: string): ItemRow {
+  const [item] = selectItems(db, 'WHERE id = ?', itemId)
+  if (!item) throw notFound('This item doesn’t exist.')
+  return item
+}
