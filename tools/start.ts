@@ -18,7 +18,8 @@ console.log(`
 
 const app = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--port', '8081'], {
   stdio: 'inherit',
-  env: EXPO_ENV,
+  // Offline, the command line counts as signed out, and Expo Go on an iPhone demands a matching account.
+  env: { ...EXPO_ENV, ...(forPhone && { EXPO_OFFLINE: undefined }) },
 })
 
 function stop(code: number | null) {

@@ -1,4 +1,4 @@
-// Everything beyond the fast checks: the bundles, the native projects, the journeys.
+// Everything beyond the fast checks: the bundles, the native projects, the phones' code, the journeys.
 import { cpSync, globSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
@@ -27,4 +27,5 @@ bundle('web')
 bundlePhone('android')
 bundlePhone('ios')
 prebuild()
+run('npm run -s phone')
 run('npm run -s journeys')

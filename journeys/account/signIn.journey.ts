@@ -3,7 +3,7 @@ import { SAMPLE_PASSWORD } from '../../backend/control/controlClient.ts'
 import type { App } from '../support/app.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { expectRoute, goBack } from '../support/navigation.ts'
+import { expectRoute, expectRouteOpen, goBack } from '../support/navigation.ts'
 import { field, openSignIn, signInGone, submitLogin } from '../support/signIn.ts'
 import { otherThan, sentCodes, submitCode } from '../support/signUp.ts'
 import { standInsOf } from '../support/standIns.ts'
@@ -75,7 +75,7 @@ journey('offline and during maintenance the sign-in says so, keeps no spinner an
 
   await app.control.addFault({ kind: 'refuse', code: 'DOWN_FOR_MAINTENANCE', path: '/v1/login', times: 1 })
   await submitLogin(app, 'ana@example.com')
-  await expectRoute(app, 'Maintenance')
+  await expectRouteOpen(app, 'Maintenance')
   await button(app, 'Close').click()
   await expectRoute(app, 'Login')
   await expectNoSpinner(app)

@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { journey } from '../support/journey.ts'
-import { bottomTab, currentRoute, expectRoute, openRoute } from '../support/navigation.ts'
+import { bottomTab, currentRoute, expectRoute, expectRouteOpen, openRoute } from '../support/navigation.ts'
 import { signIn } from '../support/signIn.ts'
 import { standInsOf } from '../support/standIns.ts'
 
@@ -84,11 +84,11 @@ journey('neither a link nor a late action gets past new terms', async (app) => {
   await app.control.demand(BEN, 'USER_AGREEMENT_CONSENT_REQUIRED')
   await app.open('/balance')
   await signIn(app, BEN)
-  await expectRoute(app, 'UserAgreementConsent')
+  await expectRouteOpen(app, 'UserAgreementConsent')
 
   await standInsOf(app).emit('appLinks.url', 'vendaro://app/sell')
   await openRoute(app, 'Licenses')
-  expect(await currentRoute(app)).toMatchObject({ name: 'UserAgreementConsent' })
+  expect(await currentRoute(app)).toMatchObject({ name: 'Notice' })
 
   await press(app, 'Agree and continue')
   await expectUsableTabs(app, 'Our terms and your privacy')

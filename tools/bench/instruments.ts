@@ -122,7 +122,7 @@ export const modulesRun = ({ page }: App) =>
   page.evaluate(() => ({
     count: probe.modules.length,
     bytes: probe.modules.reduce((sum, { bytes }) => sum + bytes, 0),
-    names: probe.modules.flatMap(({ module }) => Object.keys(module.exports ?? {})),
+    names: probe.modules.flatMap(({ module }) => (module.exports?.__esModule ? Object.keys(module.exports) : [])),
   }))
 
 /** Dispatches an operation, named as it is exported ("home_view.trackThunk"), from a module that has run. */

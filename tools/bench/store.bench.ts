@@ -1,4 +1,4 @@
-import { expectRoute, goBack, openRoute } from '../../journeys/support/navigation.ts'
+import { goBack, openRoute } from '../../journeys/support/navigation.ts'
 import { searchFor } from '../../journeys/support/searchBar.ts'
 import { componentsDrawn, dispatchInPage, openMetrics, settled, startMeasuredApp } from './instruments.ts'
 import { report } from './report.ts'
@@ -25,7 +25,6 @@ async function search(index: number) {
 
 async function backToHome() {
   await goBack(app)
-  await expectRoute(app, 'ForYou')
   await page.getByRole('button', { name: 'Go back' }).waitFor({ state: 'detached' })
 }
 

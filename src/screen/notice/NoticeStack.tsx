@@ -2,6 +2,7 @@ import type { StackNavigationOptions } from '@react-navigation/stack'
 import { type ComponentType, useMemo } from 'react'
 import { createStackNavigator } from '@/core/navigation/createStackNavigator'
 import type { RouteName } from '@/core/navigation/routes'
+import { screenTitle } from '@/core/navigation/screenTitle'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useModalStack } from '@/core/navigation/useModalStack'
 import type { NoticeContext } from './noticeContexts'
@@ -24,7 +25,11 @@ export function NoticeStack<Name extends RouteName>({ name, context: Context, sc
   return (
     <Context value={value}>
       <Stack.Navigator>
-        <Stack.Screen<RouteName> name={name} component={screen} options={options ?? firstScreenOptions} />
+        <Stack.Screen
+          name="Notice"
+          component={screen}
+          options={{ title: screenTitle(name), ...(options ?? firstScreenOptions) }}
+        />
       </Stack.Navigator>
     </Context>
   )

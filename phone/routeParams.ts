@@ -1,0 +1,69 @@
+// What the sweep opens each route with. A route that needs no parameters needs no line.
+import { store } from '@/app/store'
+import { openRoute } from '@/core/navigation/openRoute'
+import type { RouteName, Routes } from '@/core/navigation/routes'
+import { localBackendOrigin } from '@/platform/localBackend'
+import { api } from '@/schema/api'
+import { noop } from '@/util/values'
+import { ANA, control, settled } from './support/app'
+
+/** Ana opens every route but these; `undefined` is a visitor. */
+export const USERS: Partial<Record<RouteName, string | undefined>> = {
+  SignIn: undefined,
+}
+
+type Sample = { id: string; sellerId: number }
+
+async function item(status = 'ON_SALE') {
+  const [found] = await control<Sample[]>('items/find', { seller: 'ben@example.com', status })
+  if (!found) throw new Error(`Ben has no item that is ${status}`)
+  return { itemId: found.id }
+}
+
+const search = () => ({
+  criteria: new api.SearchCriteria({ keyword: 'shoes' }),
+  searchType: api.TrackRequest.SearchType.SEARCH_KEYWORD,
+})
+
+async function openSearch() {
+  openRoute('SearchResult', search())
+  await settled()
+  const [searchId = '', results] = Object.entries(store.getState().search.results).at(-1) ?? []
+  return { searchId, facetGroup: results?.facetGroups[0] ?? new api.FacetGroup() }
+}
+
+const renewal = () => ({ email: ANA, passwordResetToken: 'token' })
+const secondFactor = () => ({ email: ANA, password: 'sample-pass', message: 'We sent you a code.' })
+
+export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes[Name]> } = {
+  FeaturedPage: () => ({ id: 'fresh-nest' }),
+  ForgotPassword: () => ({}),
+  GalleryPage: () => ({ slug: 'buttons' }),
+  GallerySheet: () => ({ kind: 'form', onDismiss: noop }),
+  ItemDetail: item,
+  ItemDetailComments: item,
+  ItemDetailLikersBottomSheet: item,
+  ItemDetailVerticalPhotoList: item,
+  L1Categories: () => ({ parentId: 1 }),
+  Login: () => ({}),
+  Maintenance: () => ({ message: 'Back soon.' }),
+  MeetupFilterBottomSheet: () => ({ distances: [5, 25], meetupFilterContentMode: { type: 'meetup-home' } }),
+  MultiTabSearchResult: search,
+  MyLikesFilterBottomSheet: () => ({ instanceId: 'sweep' }),
+  News: () => ({ newsId: '1' }),
+  PasswordRegister: renewal,
+  PasswordUpdated: renewal,
+  ReportItem: item,
+  SavedSearchesSortBottomSheet: () => ({ onSortSelected: noop }),
+  SearchFacetBottomSheet: openSearch,
+  SearchFilterBottomSheet: openSearch,
+  SearchResult: search,
+  SmsMFAConsent: secondFactor,
+  SmsMFAVerify: secondFactor,
+  SmsVerification: () => ({ id: 1, phoneNumber: '4155550123' }),
+  SocialShareBottomSheet: async () => ({ type: 'item', isMine: false, ...(await item()) }),
+  UserAgreementConsent: () => ({}),
+  UserSuspended: () => ({ suspendedReason: new api.UserSuspendedReason() }),
+  WeakPasswordWarning: renewal,
+  WebStack: () => ({ url: `${localBackendOrigin()}/help/` }),
+}

@@ -1,0 +1,52 @@
+import { format } from 'node:util'
+import { jest } from '@jest/globals'
+import { screen } from '@testing-library/react-native'
+import { StyleSheet } from 'react-native'
+
+const NATIVE_STYLES = require('react-native/Libraries/Components/View/ReactNativeStyleAttributes').default
+const NATIVE_VALUES: Record<string, unknown[]> = {
+  position: ['absolute', 'relative', 'static'],
+  display: ['flex', 'none', 'contents'],
+  overflow: ['visible', 'hidden', 'scroll'],
+}
+const BROWSER_PROPS = ['className', 'dataSet', 'onMouseDown', 'onWheel', 'onContextMenu']
+const BROWSER_LENGTH = /^(calc\(|-?[\d.]+(px|r?em|d?v[hw])$)/
+const IGNORED = [
+  // Routes carry callbacks on purpose.
+  /^Non-serializable values/,
+  // The sheet library passes them on every platform.
+  /^\[Reanimated\] Dependencies should only be used on the web/,
+  // No native view stands behind a scroll view or a pager here.
+  /^Couldn't find the scrollable node handle id|^dispatchCommand was called with a ref/,
+  // Starting over takes a search away before its last event has read it.
+  /^track event search_impression_actual /,
+]
+
+const logged: string[] = []
+for (const level of ['warn', 'error'] as const) {
+  jest.spyOn(console, level).mockImplementation((...parts) => void logged.push(format(...parts).slice(0, 500)))
+}
+
+function browserOnly(type: string, props: Record<string, unknown>) {
+  const isUnknown = ([name, value]: [string, unknown]) =>
+    value !== undefined &&
+    // The navigation library gives its cards this one on every platform.
+    name !== 'visibility' &&
+    (!(name in NATIVE_STYLES) || NATIVE_VALUES[name]?.includes(value) === false || BROWSER_LENGTH.test(String(value)))
+  // Native views of libraries take styles of their own.
+  const style =
+    ['View', 'Text', 'TextInput', 'RCTScrollView'].includes(type) && StyleSheet.flatten(props.style as object)
+  return [
+    ...(/^[a-z]/.test(type) ? [`<${type}>`] : []),
+    ...BROWSER_PROPS.filter((name) => props[name] !== undefined).map((name) => `<${type} ${name}>`),
+    ...Object.entries(style || {})
+      .filter(isUnknown)
+      .map(([name, value]) => `<${type} style={{ ${name}: ${value} }}>`),
+  ]
+}
+
+/** Warnings and errors since the last call (boundaries swallow exceptions), and what is drawn that only a browser knows. */
+export function takeFaults() {
+  const drawn = screen.container.queryAll(() => true).flatMap(({ type, props }) => browserOnly(type, props))
+  return [...new Set([...logged.splice(0).filter((line) => !IGNORED.some((pattern) => pattern.test(line))), ...drawn])]
+}

@@ -1,0 +1,2 @@
+export const everywhere = () => null
+export const onlyInBrowser = () => null

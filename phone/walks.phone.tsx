@@ -1,0 +1,72 @@
+import { expect, jest, test } from '@jest/globals'
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { ActionSheetIOS, Alert, DeviceEventEmitter, Platform } from 'react-native'
+import { openRoute } from '@/core/navigation/openRoute'
+import { pages, slugOf } from '@/screen/gallery/pages'
+import { ANA, BEN, control, currentRoute, press, settled, startOver } from './support/app'
+
+const TEAPOT = 'Hand-painted teapot'
+const listTeapot = async (name = TEAPOT) => (await control<{ id: string }>('items/list', { seller: BEN, name })).id
+
+test.each(pages.map(({ title }) => title))('the gallery draws "%s"', async (title) => {
+  await startOver(ANA)
+  openRoute('GalleryStack', { screen: 'GalleryPage', params: { slug: slugOf(title) } })
+  await settled()
+  expect(currentRoute()?.name).toBe('GalleryPage')
+})
+
+test('a visitor searches, opens an item, likes it and signs in for that', async () => {
+  const id = await listTeapot()
+  await startOver()
+  const field = screen.getByLabelText('Search for anything')
+  await fireEvent(field, 'focus')
+  await fireEvent.changeText(field, 'hand-painted teapot')
+  await fireEvent(field, 'submitEditing', { nativeEvent: { text: 'hand-painted teapot' } })
+  await press(await screen.findByLabelText(new RegExp(TEAPOT)))
+  expect(currentRoute()).toMatchObject({ name: 'ItemDetail', params: { itemId: id } })
+
+  await press(screen.getAllByRole('button', { name: /^Like/ })[0])
+  await press(screen.getByTestId('signInTopScreen.loginButton'))
+  await fireEvent.changeText(screen.getByTestId('loginScreen.emailField'), ANA)
+  await fireEvent.changeText(screen.getByTestId('loginScreen.passwordField'), 'sample-pass')
+  await press(screen.getByTestId('loginScreen.loginButton'))
+  await screen.findAllByRole('button', { name: /^Unlike/ })
+  expect(await control('requests', { path: `/v1/item/${id}/like` })).toHaveLength(1)
+})
+
+test('a seller deletes an item through the menu and the system’s alert', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+  jest
+    .spyOn(ActionSheetIOS, 'showActionSheetWithOptions')
+    .mockImplementation(
+      ({ options }, choose) => void setTimeout(() => choose(options.findIndex((o) => /^Delete/.test(o)))),
+    )
+  const itemId = await listTeapot('Chipped milk jug')
+  await startOver(BEN)
+  openRoute('ItemDetail', { itemId })
+  await press(await screen.findByLabelText('More options'))
+  if (Platform.OS === 'android') await press(await screen.findByRole('menuitem', { name: /^Delete/ }))
+
+  await waitFor(() => expect(alert).toHaveBeenCalledTimes(1))
+  alert.mock.lastCall?.[2]?.find(({ style }) => style !== 'cancel')?.onPress?.()
+  await settled()
+  expect(await control('items/find', { keyword: 'Chipped milk jug', status: 'ON_SALE' })).toEqual([])
+})
+
+if (Platform.OS === 'android') {
+  test('the back key closes a sheet, then a modal, then a screen', async () => {
+    await startOver()
+    openRoute('ItemDetail', { itemId: await listTeapot('Tin watering can') })
+    await settled()
+    openRoute('SignIn')
+    await settled()
+    openRoute('GallerySheet', { kind: 'options', onDismiss() {} })
+    await settled()
+
+    for (const below of ['SignInTop', 'ItemDetail', 'ForYou']) {
+      DeviceEventEmitter.emit('hardwareBackPress')
+      await waitFor(() => expect(currentRoute()?.name).toBe(below))
+      await settled()
+    }
+  })
+}
