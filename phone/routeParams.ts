@@ -45,6 +45,7 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   ItemDetailLikersBottomSheet: item,
   ItemDetailVerticalPhotoList: item,
   L1Categories: () => ({ parentId: 1 }),
+  ListingStack: () => ({ mode: 'new' }),
   Login: () => ({}),
   Maintenance: () => ({ message: 'Back soon.' }),
   MeetupFilterBottomSheet: () => ({ distances: [5, 25], meetupFilterContentMode: { type: 'meetup-home' } }),

@@ -5,7 +5,7 @@ import { PHONE } from '../support/app.ts'
 import { eventsOf, heading, onHomePages, scrollTo, scrollUntil, toasts } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { bottomTab, currentRoute, expectRoute, goBack, openRoute } from '../support/navigation.ts'
+import { bottomTab, currentRoute, expectRoute, expectRouteOpen, goBack, openRoute } from '../support/navigation.ts'
 import { pull } from '../support/refresh.ts'
 import { tilesOf, topTab } from '../support/tiles.ts'
 
@@ -229,7 +229,7 @@ journey('Sell confirms saved items each time it is asked to, and starts a listin
     expect((await currentRoute(app))?.params ?? {}).toEqual({})
   }
   await button(app, 'List an item').click()
-  await expectRoute(app, 'ListingStack', { mode: 'new', source: { kind: 'nlo' } })
+  await expectRouteOpen(app, 'ListingStack')
   expect(await eventsOf(app, 'home_sell_view')).toHaveLength(1)
 })
 

@@ -1,5 +1,4 @@
 import type { CheckoutArgs } from '@/core/checkout/checkoutArgs'
-import type { ListingArgs } from '@/core/listing/listingContext'
 import type { NestedScreen } from '@/core/navigation/routes'
 import type { ScreenPlace } from '@/core/navigation/screens'
 import type { api } from '@/schema/api'
@@ -84,7 +83,6 @@ export const plannedRoutes = {
   UserMilestone: modal<Unsettled>(),
 
   // Listing
-  ListingStack: modal<ListingArgs>(),
   ListingEditDeliveryMethodBottomSheet: sheet<{ listingId: string }>(),
   ListingFirstClassSizeGuideBottomSheet: sheet<{ shippingClassId: number }>(),
   LiteListingEarningsBreakdownBottomSheet: sheet<{ listingContextId: string }>(),

@@ -8,6 +8,7 @@ import { homeScreens } from '@/screen/home/screens'
 import { itemCommentsScreens } from '@/screen/item-comments/screens'
 import { itemDetailScreens } from '@/screen/item-detail/screens'
 import { likesScreens } from '@/screen/likes/screens'
+import { listingScreens } from '@/screen/listing/screens'
 import { newsScreens } from '@/screen/news/screens'
 import { noticeScreens } from '@/screen/notice/screens'
 import { reportItemScreens } from '@/screen/report-item/screens'
@@ -29,6 +30,7 @@ const entries: ScreenEntry[] = [
   // Home and selling
   ...homeScreens(homeTabScreens),
   ...featuredScreens,
+  ...listingScreens,
   ...newsScreens,
   ...cameraScreens,
 

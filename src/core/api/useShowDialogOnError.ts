@@ -1,24 +1,15 @@
 import { useCallback } from 'react'
-import { useDeepLinking } from '@/core/links/useDeepLinking'
-import { HelpCenterUrlPaths } from '@/core/web/paths'
-import { useHelpCenter } from '@/core/web/useHelpCenter'
 import { type DialogButtonProps, type DialogOptions, useDialog } from '@/design'
 import { t } from '@/locales/i18n'
 import type { api } from '@/schema/api'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import type { ErrorHandler, ErrorResult } from './errorResult'
+import { usePerformCallToAction } from './usePerformCallToAction'
 
 /** `dispatch(operation(), showDialogOnError())`. The options' texts and buttons come first, then the backend's. */
 export function useShowDialogOnError() {
   const { showDialog } = useDialog()
-  const helpCenter = useHelpCenter()
-  const links = useDeepLinking('showDialogOnError')
-
-  function perform({ openHelpCenter, openURL }: api.CallToAction.Action) {
-    if (openURL) links.handle(openURL.url)
-    if (openHelpCenter)
-      helpCenter.openPath(HelpCenterUrlPaths.CATEGORY.dynamic(String(openHelpCenter.helpCenterCategoryId)))
-  }
+  const perform = usePerformCallToAction()
 
   function buttonOf(given: api.CallToAction.Button | null | undefined): DialogButtonProps | undefined {
     if (!given?.button?.title) return undefined

@@ -1,10 +1,11 @@
-import type { DraftListSource } from '@/core/listing/listingContext'
+import type { DraftListSource, ListingArgs } from '@/core/listing/listingContext'
 import type { api } from '@/schema/api'
 
 export type LocalOnboardingCallbacks = { onGetStartedClicked: () => void; onNotNowClicked: () => void }
 
 declare module '@/core/navigation/routes' {
   interface Routes {
+    ListingStack: ListingArgs
     Listing: undefined
     LiteListing: undefined
     LiteListingOptionalDetails: undefined

@@ -9,6 +9,7 @@ import type { TavrineReskoSuggestions } from '../state/listingState'
 import type { ItemFields } from '../state/suggestedValues'
 
 const HASHTAG_SUGGESTION_LIMIT = 10
+const FIELD_VALUES_PAGE_SIZE = 50
 
 /** Asks what the form's first photo shows. */
 export const fetchTavrineReskoSuggestions = createAsyncThunk(
@@ -75,4 +76,15 @@ export const validateImei = createAsyncThunk(
   (id: string, { dispatch, getState }) =>
     dispatch(checkImei({ data: new api.ValidateImeiRequest({ imei: requireForm(getState(), id).sellItem.imei }) })),
   { condition: (id, { getState }): boolean => !!selectForm(getState(), { id })?.sellItem.imei },
+)
+
+type ValueSearch = { id: string; fieldId: string; keyword: string; startKey?: string }
+
+export const searchFieldValues = createAsyncThunk(
+  'listing/searchFieldValues',
+  ({ fieldId, keyword, startKey }: ValueSearch, { dispatch }) => {
+    const criteria = new api.Criteria({ fieldId, keyword })
+    const request = new api.SearchCustomItemFieldsRequest({ criteria, startKey, limit: FIELD_VALUES_PAGE_SIZE })
+    return dispatch(searchMetadata({ request }))
+  },
 )

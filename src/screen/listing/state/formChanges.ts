@@ -50,7 +50,7 @@ export function loadItem(form: ListingState, sellItem: api.SellItem) {
   form.photos = toUploadedPhotos(sellItem.photos)
   form.fieldValues = []
   form.pendingBrand = undefined
-  form.imei.validationError = undefined
+  form.imei = { isRequired: false, shouldShow: false }
   form.isHashtagLengthExceeded = false
   form.userEdited = false
   form.ignoreWarning = false

@@ -1,7 +1,9 @@
 import { createSlice, isFulfilled, type PayloadAction } from '@reduxjs/toolkit'
+import { deleteDraftItems, getDraftItems } from '@/core/api/endpoints/draftItems'
 import { getListingOpen } from '@/core/api/endpoints/listing'
 import { getOnboardingProfile } from '@/core/api/endpoints/me'
 import type { ListingArgs } from '@/core/listing/listingContext'
+import { emptyPagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { randomUUID } from '@/platform/crypto'
 import type { api } from '@/schema/api'
 import { restoreListingSettings, settingUpdates } from '../operations/listingPreferences'
@@ -15,7 +17,7 @@ type Start = { id: string; args: ListingArgs; isLiteListing: boolean }
 const initialState: ListingSliceState = {
   state: {},
   settings: DEFAULT_SETTINGS,
-  draft: { numberOfItems: 0 },
+  draft: { numberOfItems: 0, list: emptyPagedList() },
   newListerSelections: [],
 }
 
@@ -53,6 +55,19 @@ export const listingSlice = createSlice({
     builder
       .addCase(getListingOpen.fulfilled, (slice, { payload }) => {
         slice.draft.numberOfItems = payload.draftItemCount
+      })
+      .addCase(getDraftItems.pending, ({ draft }, action) =>
+        pageRequested(draft.list, action, action.meta.arg.pageToken),
+      )
+      .addCase(getDraftItems.fulfilled, ({ draft }, action) => {
+        const { draftItems: rows, nextPageToken: nextKey } = action.payload
+        pageArrived(draft.list, action, { rows, nextKey }, (row) => row.draftItemId)
+      })
+      .addCase(getDraftItems.rejected, ({ draft }, action) => pageFailed(draft.list, action))
+      .addCase(deleteDraftItems.fulfilled, (slice, { meta }) => {
+        const isDeleted = ({ draftItemId = '' }) => meta.arg.data.ids.includes(draftItemId)
+        slice.draft.list.rows = slice.draft.list.rows.filter((row) => !isDeleted(row))
+        for (const form of Object.values(slice.state).filter(isDeleted)) form.draftItemId = undefined
       })
       .addCase(getOnboardingProfile.fulfilled, (slice, { payload }) => {
         slice.newListerOnboardingEligibility = payload.profile?.newLister

@@ -1,5 +1,6 @@
 import type Fuse from 'fuse.js'
 import type { ListingArgs, ListingSource } from '@/core/listing/listingContext'
+import type { PagedList } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
 import type { CategorySearchEntry } from './categorySearch'
 
@@ -48,6 +49,7 @@ export type ShippingStateArg = {
   shippingPayer?: api.ShippingPayer
 }
 
+export type ValueWithNextField = api.SearchCustomItemFieldsResponse.ValueWithNextField
 export type SectionItem = { section: string; item: string }
 export type EditedProp = 'photos' | 'name' | 'description' | 'categoryId' | 'brandId' | 'colorId' | 'price'
 
@@ -82,6 +84,8 @@ export type ListingState = {
   sellItem: api.SellItem
   photos: ListingPhoto[]
   fieldValues: api.FieldValue[]
+  /** What the item-specific fields offer. */
+  fieldChoices: Record<`field ${string}`, PagedList<ValueWithNextField>>
   /** Also after the choice of no brand. */
   isBrandSelected: boolean
   /** A text was typed in this form; a message came with the item. */
@@ -112,6 +116,7 @@ export type ListingState = {
   deliveryFieldAvailability: 'available' | 'loading' | 'error'
   lastDeliveryFieldStateParam?: ShippingStateArg
   isShippingClassesSuggestion: boolean
+  hasUnsentShippingClasses: boolean
   suggestedZipCode?: string
   suggestedShippingPayerId?: number
   hasLocalTutorialShown: boolean
@@ -142,7 +147,7 @@ export type ListingSliceState = {
   /** By listing id: one form for each open listing stack. */
   state: Record<string, ListingState>
   settings: ListingSettings
-  draft: { numberOfItems: number }
+  draft: { numberOfItems: number; list: PagedList<api.PaginatedDraftItem> }
   newListerSelections: api.NewListerItemTemplate[]
   newListerOnboardingEligibility?: api.UserOnboardingProfile.Eligibility
   newListerPotentialEarnings?: number
@@ -177,6 +182,9 @@ export const uploadedPhotoIds = (photos: ListingPhoto[]) =>
 export const sumOfAveragePrices = (templates: Pick<api.NewListerItemTemplate, 'priceRange'>[]) =>
   templates.reduce((sum, { priceRange }) => sum + (priceRange?.averagePrice ?? 0), 0)
 
+/** Whether nothing stands in the form that a suggestion or a template could overwrite. */
+export const isStartedEmpty = (args: ListingArgs) => args.mode === 'new' && (args.source?.kind ?? 'nlo') === 'nlo'
+
 /** The item that a form is filled from. */
 export const itemIdToFetch = ({ itemId, source }: Pick<ListingState, 'itemId' | 'source'>) =>
   itemId ?? (source && 'itemId' in source ? source.itemId : undefined)
@@ -205,6 +213,7 @@ export function createForm(args: ListingArgs, isLiteListing: boolean, exhibitTok
     }),
     photos: toUploadedPhotos(item?.photos ?? []),
     fieldValues: [],
+    fieldChoices: {},
     isBrandSelected: false,
     imei: { isRequired: false, shouldShow: false },
     isHashtagLengthExceeded: false,
@@ -224,6 +233,7 @@ export function createForm(args: ListingArgs, isLiteListing: boolean, exhibitTok
     smartOffers: args.mode === 'edit' ? undefined : offerRulesOff(),
     deliveryFieldAvailability: 'available',
     isShippingClassesSuggestion: false,
+    hasUnsentShippingClasses: false,
     hasLocalTutorialShown: false,
     ignoreWarning: false,
     hasLocalFurnitureUnsupportedException: false,

@@ -1,6 +1,7 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit'
 import { toFriendlyErrorMessage } from '@/core/api/errorResult'
 import { MAX_NUMBER_OF_LISTING_PHOTOS } from '@/core/listing/listingLimits'
+import { emptyPagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
 import { isEqual } from '@/util/values'
 import { fetchShippingState, sendShippingState } from '../operations/deliveryOperations'
@@ -19,6 +20,7 @@ import {
   fetchImeiCapture,
   fetchItemFields,
   fetchTavrineReskoSuggestions,
+  searchFieldValues,
   validateImei,
 } from '../operations/suggestionOperations'
 import { loadItem, markEdited, takeSmartPricingFromItem, withFormFlags } from './formChanges'
@@ -200,6 +202,31 @@ function addSuggestionCases(builder: Builder) {
     )
 }
 
+function addFieldChoiceCases(builder: Builder) {
+  function choicesOf(form: ListingState, { meta }: { meta: { arg: { fieldId: string } } }) {
+    const key = `field ${meta.arg.fieldId}` as const
+    form.fieldChoices[key] ??= emptyPagedList()
+    return form.fieldChoices[key]
+  }
+
+  builder
+    .addCase(
+      searchFieldValues.pending,
+      onForm((form, action) => pageRequested(choicesOf(form, action), action, action.meta.arg.startKey)),
+    )
+    .addCase(
+      searchFieldValues.fulfilled,
+      onForm((form, action) => {
+        const { valuesWithNextField: rows, nextKey } = action.payload
+        pageArrived(choicesOf(form, action), action, { rows, nextKey }, ({ value }) => value?.id)
+      }),
+    )
+    .addCase(
+      searchFieldValues.rejected,
+      onForm((form, action) => pageFailed(choicesOf(form, action), action)),
+    )
+}
+
 function addPriceCases(builder: Builder) {
   builder
     .addCase(fetchSalesFees.pending, asking('salesFees', { hasSalesFeesError: false }))
@@ -255,7 +282,7 @@ function applyDeliveryState(form: ListingState, { state, sellInfo }: api.PostShi
 // Every answer is stored in its turn; what the section shows follows the last request.
 function addDeliveryCases(builder: Builder) {
   builder
-    .addCase(sendShippingState.pending, asking('deliveryTurn'))
+    .addCase(sendShippingState.pending, asking('deliveryTurn', { hasUnsentShippingClasses: false }))
     .addCase(
       sendShippingState.fulfilled,
       answering('deliveryTurn', (form, { payload, meta: { arg } }) => {
@@ -321,6 +348,7 @@ export function addResultCases(builder: Builder) {
   addFillCases(builder)
   addPhotoCases(builder)
   addSuggestionCases(builder)
+  addFieldChoiceCases(builder)
   addPriceCases(builder)
   addDeliveryCases(builder)
   addSubmitCases(builder)

@@ -1,0 +1,174 @@
+import { useEffect, useRef } from 'react'
+import { getItem } from '@/core/api/endpoints/item'
+import { getListingOpen } from '@/core/api/endpoints/listing'
+import { doNothing } from '@/core/api/errorHandlers'
+import { useListingContext } from '@/core/listing/listingContext'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { selectCurrentUserID } from '@/core/store/authSlice'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { api } from '@/schema/api'
+import { useChangeTrackingEffect } from '@/util/useChangeTrackingEffect'
+import { useFillFromItem } from './hooks/useFillFromItem'
+import { useListingForm } from './hooks/useListingForm'
+import { fetchShippingState } from './operations/deliveryOperations'
+import { fetchAutoPriceDropConfig, fetchPriceSuggestion, fetchSalesFees } from './operations/priceOperations'
+import { fetchImeiCapture, fetchItemFields, fetchTavrineReskoSuggestions } from './operations/suggestionOperations'
+import { isStartedEmpty, itemIdToFetch, type ListingState } from './state/listingState'
+import { areMetadataSeedsReady } from './state/validators'
+
+const Operation = api.ListingUserOperationType
+const FEES_PAUSE_MS = 500
+const SEEDS_PAUSE_MS = 1000
+
+/** Asks the backend for everything that follows from the form's values. */
+export function ListingBindings() {
+  useStart()
+  useDelivery()
+  useLiteSeeds()
+  usePrices()
+  useItemDetails()
+  usePhotoSuggestion()
+  return null
+}
+
+// Nothing is asked about a form that is still being filled.
+const isFilled = (form: ListingState) => form.fillStatus === 'done' && !form.isFetchingSellItem
+
+function after(pause: number, task: () => void) {
+  const timer = setTimeout(task, pause)
+  return () => clearTimeout(timer)
+}
+
+function useStart() {
+  const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
+  const { id, args } = useListingContext()
+  const fill = useFillFromItem()
+  const needsFill = useListingForm((form) => form.fillStatus === 'awaited' && !!itemIdToFetch(form))
+  const isSignedIn = useAppSelector(selectCurrentUserID) !== undefined
+
+  useEffect(() => {
+    if (needsFill) fill()
+  }, [needsFill, fill])
+
+  useEffect(() => void dispatch(fetchAutoPriceDropConfig({ id })), [dispatch, id])
+
+  useEffect(() => {
+    if (args.mode === 'new' && isSignedIn) dispatch(getListingOpen())
+  }, [dispatch, args.mode, isSignedIn])
+
+  // The banners follow what an authentication or its checkout has changed.
+  useEffect(() => {
+    if (args.mode !== 'edit') return
+    let hasLeft = false
+    const stopBlurs = navigation.addListener('blur', () => {
+      hasLeft = true
+    })
+    const stopFocuses = navigation.addListener('focus', () => hasLeft && dispatch(getItem({ id: args.itemId })))
+    return () => {
+      stopBlurs()
+      stopFocuses()
+    }
+  }, [dispatch, navigation, args])
+}
+
+function useDelivery() {
+  const dispatch = useAppDispatch()
+  const { id } = useListingContext()
+  const isReady = useListingForm(isFilled)
+  const isMissing = useListingForm((form) => !form.deliveryFieldState && form.deliveryFieldAvailability === 'available')
+  const payerOfNewClasses = useListingForm((form) => form.hasUnsentShippingClasses && form.sellItem.shippingPayerId)
+  const userId = useAppSelector(selectCurrentUserID)
+  const lastUserId = useRef(userId)
+
+  useEffect(() => {
+    if (isReady && isMissing)
+      dispatch(fetchShippingState({ id, operation: Operation.LISTING_USER_OPERATION_UPDATE_SUGGESTION_SEED }))
+  }, [dispatch, id, isReady, isMissing])
+
+  // Else cost and earnings would stay those of the former class.
+  useEffect(() => {
+    if (payerOfNewClasses === false) return
+    const operation = Operation.LISTING_USER_OPERATION_SELECT_SHIPPING_PAYER
+    dispatch(fetchShippingState({ id, operation, shippingPayer: new api.ShippingPayer({ id: payerOfNewClasses }) }))
+  }, [dispatch, id, payerOfNewClasses])
+
+  useEffect(() => {
+    if (userId && userId !== lastUserId.current && isReady)
+      dispatch(fetchShippingState({ id, operation: Operation.LISTING_USER_OPERATION_CHANGE_ADDRESS }))
+    lastUserId.current = userId
+  }, [dispatch, id, userId, isReady])
+}
+
+/** The regular form does this when its description is left. */
+function useLiteSeeds() {
+  const dispatch = useAppDispatch()
+  const { id, isLiteListing } = useListingContext()
+  const seeds = useListingForm((form) => {
+    const { name, categoryId, brandId, description } = form.sellItem
+    return isLiteListing && isFilled(form) ? [name, categoryId, brandId, description].join() : undefined
+  })
+
+  useChangeTrackingEffect(
+    (changes) => {
+      if (changes.seeds?.[0] === undefined || seeds === undefined) return
+      const operation = Operation.LISTING_USER_OPERATION_UPDATE_SUGGESTION_SEED
+      return after(SEEDS_PAUSE_MS, () => dispatch(fetchShippingState({ id, operation }), doNothing))
+    },
+    { seeds },
+  )
+}
+
+function usePrices() {
+  const dispatch = useAppDispatch()
+  const { id, isLiteListing } = useListingContext()
+  const isReady = useListingForm(isFilled)
+  const { price, categoryId, brandId, conditionId } = useListingForm((form) => form.sellItem)
+  const needsFees = useListingForm((form) => isFilled(form) && !form.requestIds.salesFees)
+
+  // At price 0 too: only this answer brings the allowed range.
+  useChangeTrackingEffect(
+    () => (needsFees ? after(FEES_PAUSE_MS, () => dispatch(fetchSalesFees({ id }))) : undefined),
+    { needsFees, price, categoryId },
+  )
+
+  useChangeTrackingEffect(
+    () => {
+      if (isReady && !isLiteListing && categoryId > 0) dispatch(fetchPriceSuggestion(id), doNothing)
+    },
+    { isReady, categoryId, brandId, conditionId },
+  )
+}
+
+function useItemDetails() {
+  const dispatch = useAppDispatch()
+  const { id, isLiteListing } = useListingContext()
+  const isReady = useListingForm(isFilled)
+  const item = useListingForm((form) => form.sellItem)
+  const { name, categoryId, brandId, metadataValueId } = item
+  const needsImeiCheck = useListingForm((form) => isFilled(form) && categoryId > 0 && !form.requestIds.imeiCapture)
+
+  useEffect(() => {
+    if (needsImeiCheck) dispatch(fetchImeiCapture(id))
+  }, [dispatch, id, needsImeiCheck])
+
+  useChangeTrackingEffect(
+    () => {
+      if (isReady && !isLiteListing && (metadataValueId || areMetadataSeedsReady(item))) dispatch(fetchItemFields(id))
+    },
+    { isReady, name, categoryId, brandId, metadataValueId },
+  )
+}
+
+function usePhotoSuggestion() {
+  const dispatch = useAppDispatch()
+  const { id, args } = useListingContext()
+  // Only until one was taken: a suggestion clears the condition.
+  const photoId = useListingForm(({ photos: [first], draftItemId, tavrineReskoSuggestions }) =>
+    isStartedEmpty(args) && !draftItemId && !tavrineReskoSuggestions?.resko ? first?.id : undefined,
+  )
+
+  useEffect(() => {
+    if (photoId) dispatch(fetchTavrineReskoSuggestions({ id }), doNothing)
+  }, [dispatch, id, photoId])
+}

@@ -1,0 +1,55 @@
+import { useTranslation } from 'react-i18next'
+import { ActionSheetIOS, Platform } from 'react-native'
+import { useLogin } from '@/core/account/useLogin'
+import { useListingContext } from '@/core/listing/listingContext'
+import { useAppDispatch, useAppStore } from '@/core/store/hooks'
+import { useAlert } from '@/core/ui/useAlert'
+import { useDismissScreenLayout } from '@/core/ui/useDismissScreenLayout'
+import { useSaveDraft } from '../drafts/useSaveDraft'
+import { selectForm } from '../state/listingSelectors'
+import { updateNewListerSelections } from '../state/listingSlice'
+
+type Choice = { text: string; onPress: () => void }
+type Question = { title?: string; message: string; save?: Choice; discard: Choice }
+
+/** Puts the close button into the header. It and the back key ask before an edited form is left. */
+export function ListingNavigationCloseButton() {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const store = useAppStore()
+  const { id, args, complete } = useListingContext()
+  const { login } = useLogin()
+  const { showAlert } = useAlert()
+  const saveDraft = useSaveDraft()
+
+  function ask({ title, message, save, discard }: Question) {
+    if (Platform.OS !== 'ios') return showAlert({ title, message, actionButtons: save ? [discard, save] : [discard] })
+    const choices = save ? [save, discard] : [discard]
+    const options = [t('listing:save-new-draft.cancel'), ...choices.map(({ text }) => text)]
+    ActionSheetIOS.showActionSheetWithOptions(
+      { message, options, cancelButtonIndex: 0, destructiveButtonIndex: choices.length },
+      (index) => choices[index - 1]?.onPress(),
+    )
+  }
+
+  function leave() {
+    dispatch(updateNewListerSelections({ newListerSelections: [] }))
+    complete()
+  }
+
+  useDismissScreenLayout(() => {
+    const form = selectForm(store.getState(), { id })
+    if (!form?.userEdited || form.currentStep !== 'in-progress') return leave()
+    if (args.mode === 'edit') {
+      const discard = { text: t('common:ok'), onPress: complete }
+      return ask({ message: t('listing:save-new-draft.discard-editing'), discard })
+    }
+    ask({
+      title: t('listing:save-new-draft.title'),
+      message: t(form.draftItemId ? 'listing:save-new-draft.editing-draft-message' : 'listing:save-new-draft.message'),
+      save: { text: t('listing:save-new-draft.save'), onPress: () => login(() => saveDraft(leave)) },
+      discard: { text: t('listing:save-new-draft.discard'), onPress: leave },
+    })
+  })
+  return null
+}

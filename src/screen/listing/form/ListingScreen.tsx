@@ -1,0 +1,108 @@
+import { type ComponentRef, memo, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react'
+import { useTranslation } from 'react-i18next'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useListingContext } from '@/core/listing/listingContext'
+import { useAppDispatch } from '@/core/store/hooks'
+import { SectionTitle, spacings } from '@/design'
+import {
+  ListingBrand,
+  ListingCategory,
+  ListingColor,
+  ListingCondition,
+  ListingDetails,
+  ListingSize,
+} from '../details/detailRows'
+import { ListingIMEI } from '../details/ListingIMEI'
+import { useListingForm } from '../hooks/useListingForm'
+import { scrollToSectionItem } from '../state/listingSlice'
+import { ListingFooter } from '../submit/ListingFooter'
+import { AutocompleteContextProvider } from '../text/Autocomplete'
+import { ListingTags } from '../text/ListingTags'
+import { ListingDescription, ListingName } from '../text/textFields'
+import { ListingFrame } from './ListingFrame'
+
+type Scroll = RefObject<ComponentRef<typeof ScrollView> | null>
+type SectionsProps = { scroll: Scroll; setIsScrollEnabled: (isEnabled: boolean) => void }
+
+export function ListingScreen() {
+  const scroll: Scroll = useRef(null)
+  const [isScrollEnabled, setIsScrollEnabled] = useState(true)
+
+  return (
+    <ListingFrame>
+      <AutocompleteContextProvider autocompleteContainerStyle={styles.fill}>
+        <ScrollView ref={scroll} scrollEnabled={isScrollEnabled} keyboardShouldPersistTaps="handled">
+          <Sections scroll={scroll} setIsScrollEnabled={setIsScrollEnabled} />
+        </ScrollView>
+      </AutocompleteContextProvider>
+    </ListingFrame>
+  )
+}
+
+// No list: the fields keep state of their own and must stay mounted.
+const Sections = memo(function Sections({ scroll, setIsScrollEnabled }: SectionsProps) {
+  const { t } = useTranslation()
+  const content = useRef<ComponentRef<typeof View>>(null)
+
+  return (
+    <View ref={content} collapsable={false} style={styles.content}>
+      <ListingSectionTitle title={t('listing:sections.description')} />
+      <ListingName />
+      <ListingDescription />
+      <ScrollTarget item="tags" scroll={scroll} content={content}>
+        <ListingTags setIsScrollEnabled={setIsScrollEnabled} />
+      </ScrollTarget>
+
+      <ListingSectionTitle title={t('listing:sections.details')} />
+      <ListingCategory />
+      <ListingBrand />
+      <ListingDetails />
+      <ListingCondition />
+      <ListingSize />
+      <ListingColor />
+      <ListingIMEI />
+
+      <ListingSectionTitle title={t('listing:sections.delivery')} />
+
+      <ListingSectionTitle title={t('listing:sections.price')} />
+
+      <ListingFooter />
+    </View>
+  )
+})
+
+function ListingSectionTitle({ title }: { title: string }) {
+  return <SectionTitle title={title} textProps={{ typography: 'h5' }} />
+}
+
+type TargetProps = {
+  item: string
+  scroll: Scroll
+  content: RefObject<ComponentRef<typeof View> | null>
+  children: ReactNode
+}
+
+/** Goes to the top of the screen when `scrollToSectionItem` names it. */
+function ScrollTarget({ item, scroll, content, children }: TargetProps) {
+  const dispatch = useAppDispatch()
+  const { id } = useListingContext()
+  const view = useRef<ComponentRef<typeof View>>(null)
+  const isWanted = useListingForm((form) => form.scrollTarget?.item === item)
+
+  useEffect(() => {
+    if (!isWanted || !content.current) return
+    view.current?.measureLayout(content.current, (_, y) => scroll.current?.scrollTo({ y }))
+    dispatch(scrollToSectionItem({ id, sectionItem: undefined }))
+  }, [dispatch, id, isWanted, scroll, content])
+
+  return (
+    <View ref={view} collapsable={false}>
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { paddingTop: spacings.tiny },
+})

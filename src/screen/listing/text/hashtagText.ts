@@ -1,0 +1,35 @@
+import { MAX_NUM_OF_TAGS } from '@/core/listing/listingLimits'
+
+/** Inclusive positions. */
+export type QueryBoundary = { start: number; end: number }
+
+/** Gives typed text the form "#word #word". The order of the steps matters. */
+export const normalizeTags = (text: string) =>
+  text
+    .replace(/^\s|\s{2,}/g, '')
+    .replace(/[^#\w|\s]/g, '')
+    .replace(/#\s|#{2,}/g, '')
+    .replace(/(\w)#$/, '$1 #')
+    .replace(/(^|\s)(\w)/g, '$1#$2')
+
+export const tagsOf = (parsedTags: string) => parsedTags.replace(/\s/g, '').split('#').filter(Boolean)
+
+export const countTagsInText = (text: string) => text.split(/[\s#]+/).filter(Boolean).length
+
+/** A tag too many can neither be begun nor pasted. */
+export function validateTagInput(text: string) {
+  const count = countTagsInText(text)
+  return count < MAX_NUM_OF_TAGS || (count === MAX_NUM_OF_TAGS && !/[ #]$/.test(text))
+}
+
+/** The word around a position, without its "#". */
+export function findQueryTextBoundaries(text: string, position: number): QueryBoundary {
+  const isInWord = (index: number) => index >= 0 && index < text.length && !' #'.includes(text.charAt(index))
+  let [before, behind] = [position, position]
+  while (isInWord(before)) before--
+  while (isInWord(behind)) behind++
+  return { start: before + 1, end: behind - 1 }
+}
+
+export const isValidQueryBoundary = (text: string, { start, end }: QueryBoundary) =>
+  start >= 0 && start <= end && end < text.length
