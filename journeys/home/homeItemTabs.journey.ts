@@ -126,16 +126,20 @@ journey('Recently viewed keeps its later pages and its place on a return after m
   await viewManyItems(app, 'ana@example.com')
   await app.openAs('ana@example.com')
   await topTab(app, 'Recently viewed').click()
+  // The search bar asks for the latest few by the same path.
+  const pagesAsked = async () =>
+    (await control.requests({ path })).filter(({ body }) => JSON.stringify(body).includes('"limit":50')).length
   const list = page.getByTestId('history')
   const isAtEnd = () => list.evaluate((node) => node.scrollTop + node.clientHeight >= node.scrollHeight - 1)
-  await scrollUntil(app, async () => (await control.requests({ path })).length > 1 && (await isAtEnd()))
+  await scrollUntil(app, async () => (await pagesAsked()) > 1 && (await isAtEnd()))
   await page.getByRole('progressbar').waitFor({ state: 'hidden' })
   const height = await list.evaluate((node) => node.scrollHeight)
 
   await bottomTab(app, 'Likes').click()
   await page.clock.setSystemTime(Date.now() + 120_000)
-  await Promise.all([page.waitForResponse(`**${path}`), bottomTab(app, 'Home').click()])
+  await bottomTab(app, 'Home').click()
+  await expect.poll(pagesAsked).toBe(3)
   await scrollUntil(app, isAtEnd)
   expect(await list.evaluate((node) => node.scrollHeight)).toBeGreaterThanOrEqual(height)
-  expect(await control.requests({ path })).toHaveLength(3)
+  expect(await pagesAsked()).toBe(3)
 })

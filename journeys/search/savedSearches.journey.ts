@@ -6,11 +6,18 @@ import { journey } from '../support/journey.ts'
 const CONDITIONS = '/v1/search/conditions'
 
 const rows = ({ page }: App) => page.getByRole('button', { name: /.More options$/ })
-const titles = async (app: App) => (await rows(app).allInnerTexts()).map((text) => text.split('\n')[0])
+/** From top to bottom. A list reuses its rows, so their order in the page says nothing. */
+const titles = (app: App) =>
+  rows(app).evaluateAll((all) =>
+    all
+      .sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top)
+      .map((row): string => row.innerText.split('\n')[0]),
+  )
 const openTab = ({ page }: App) => page.getByRole('tab', { name: /Saved searches/ }).click()
 
 async function chooseInMenu(app: App, row: number, option: string) {
-  await rows(app).nth(row).getByRole('button', { name: 'More options' }).click()
+  const title = app.page.getByText((await titles(app))[row] ?? '', { exact: true })
+  await rows(app).filter({ has: title }).first().getByRole('button', { name: 'More options' }).click()
   await app.page.getByRole('menuitem', { name: option, exact: true }).click()
 }
 

@@ -36,6 +36,7 @@ import { itemDetailSlice } from '@/screen/item-detail/itemDetailSlice'
 import { listingSlice } from '@/screen/listing/state/listingSlice'
 import { newsSlice } from '@/screen/news/newsSlice'
 import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
+import { promoteItemSlice } from '@/screen/promote/promoteItemSlice'
 import { MFASlice } from '@/screen/security/mfaSlice'
 
 const slices = {
@@ -69,6 +70,7 @@ const slices = {
   notifications: notificationsSlice.reducer,
   payment: paymentSlice.reducer,
   preferredZipCode: preferredZipCodeSlice.reducer,
+  promoteItem: promoteItemSlice.reducer,
   publicComments: publicCommentsSlice.reducer,
   search: searchSlice.reducer,
   system: systemSlice.reducer,

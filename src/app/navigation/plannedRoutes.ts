@@ -32,10 +32,6 @@ export const plannedRoutes = {
   SortByBottomSheet: sheet<Unsettled>(),
 
   // Offers and promotion
-  OfferToLikersSheet: sheet<Item>(),
-  OfferToLikersConfirmationDialog: sheet<Item>(),
-  PromoteItemSheet: sheet<Item>(),
-  PromoteItemToPublicSheet: sheet<Item>(),
 
   // Ways to buy on the item page
   ItemDetailLocalCheckoutBottomSheet: sheet<Item & FromItemPage>(),

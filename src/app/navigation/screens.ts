@@ -11,6 +11,7 @@ import { likesScreens } from '@/screen/likes/screens'
 import { listingScreens } from '@/screen/listing/screens'
 import { newsScreens } from '@/screen/news/screens'
 import { noticeScreens } from '@/screen/notice/screens'
+import { promoteScreens } from '@/screen/promote/screens'
 import { reportItemScreens } from '@/screen/report-item/screens'
 import { SavedSearchesTab } from '@/screen/saved-searches/SavedSearchesTab'
 import { savedSearchesScreens } from '@/screen/saved-searches/screens'
@@ -43,6 +44,7 @@ const entries: ScreenEntry[] = [
 
   // Items
   ...itemDetailScreens,
+  ...promoteScreens,
 
   // Comments and reports
   ...itemCommentsScreens,

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
+import { ItemDetailLikerAvatars } from '@/core/item/ItemDetailLikerAvatars'
 import { view_quadpay_terms_item_detail } from '@/core/item/itemEvents'
 import {
   makeIsBundle,
@@ -18,7 +19,6 @@ import { useItemActions } from '../hooks/useItemActions'
 import { ItemDetailServiceBanner } from '../sections/ItemDetailServiceBanner'
 import { ItemDetailBasicInfo } from './ItemDetailBasicInfo'
 import { ItemDetailButtonPlaceholder } from './ItemDetailButtonPlaceholder'
-import { ItemDetailLikerAvatars } from './ItemDetailLikerAvatars'
 import { ItemDetailLikes } from './ItemDetailLikes'
 import { ItemDetailPurchaseDetails } from './ItemDetailPurchaseDetails'
 import { LinkedMessage } from './LinkedMessage'

@@ -2,10 +2,10 @@ import { useTranslation } from 'react-i18next'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { getLikeDetails } from '@/core/api/endpoints/item'
 import { doNothingOnError } from '@/core/api/errorHandlers'
-import { makeSelectItemLikers, useItemSelector } from '@/core/item/itemSelectors'
 import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
 import { Avatar } from '@/core/user/Avatar'
 import { colors, Pressable, spacings, TaggedText, Text } from '@/design'
+import { makeSelectItemLikers, useItemSelector } from './itemSelectors'
 
 type Props = {
   itemId: string
