@@ -24,6 +24,7 @@ import { ordersFeature } from './orders/ordersFeature.ts'
 import { paymentFeature } from './payment/paymentFeature.ts'
 import { uploadsFeature } from './pictures/uploads.ts'
 import { placesFeature } from './places/placesFeature.ts'
+import { promotionFeature } from './promotion/promotionFeature.ts'
 import { savedSearchesFeature } from './search/savedSearchesFeature.ts'
 import { searchFeature } from './search/searchFeature.ts'
 import { sessionFeature } from './session/sessionFeature.ts'
@@ -63,6 +64,7 @@ export const features: Feature[] = [
   itemPageFeature,
   chatFeature,
   offersFeature,
+  promotionFeature,
   contentCardsFeature,
   goalsFeature,
   homeFeature,

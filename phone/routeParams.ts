@@ -4,11 +4,16 @@ import { openRoute } from '@/core/navigation/openRoute'
 import type { RouteName, Routes } from '@/core/navigation/routes'
 import { localBackendOrigin } from '@/platform/localBackend'
 import { api } from '@/schema/api'
+import { setOfferToLikersState } from '@/screen/promote/promoteItemSlice'
 import { noop } from '@/util/values'
 import { ANA, control, settled } from './support/app'
 
 /** Ana opens every route but these; `undefined` is a visitor. */
 export const USERS: Partial<Record<RouteName, string | undefined>> = {
+  OfferToLikersConfirmationDialog: 'ben@example.com',
+  OfferToLikersSheet: 'ben@example.com',
+  PromoteItemSheet: 'ben@example.com',
+  PromoteItemToPublicSheet: 'ben@example.com',
   SignIn: undefined,
 }
 
@@ -32,6 +37,12 @@ async function openSearch() {
   return { searchId, facetGroup: results?.facetGroups[0] ?? new api.FacetGroup() }
 }
 
+async function offerToConfirm() {
+  const { itemId } = await item()
+  store.dispatch(setOfferToLikersState({ itemId, patch: { state: 'CONFIRMING', price: 2000 } }))
+  return { itemId }
+}
+
 const renewal = () => ({ email: ANA, passwordResetToken: 'token' })
 const secondFactor = () => ({ email: ANA, password: 'sample-pass', message: 'We sent you a code.' })
 
@@ -52,8 +63,13 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   MultiTabSearchResult: search,
   MyLikesFilterBottomSheet: () => ({ instanceId: 'sweep' }),
   News: () => ({ newsId: '1' }),
+  OfferBuyerTutorialBottomSheet: () => ({ itemDetailStateId: 'sweep' }),
+  OfferToLikersConfirmationDialog: offerToConfirm,
+  OfferToLikersSheet: item,
   PasswordRegister: renewal,
   PasswordUpdated: renewal,
+  PromoteItemSheet: item,
+  PromoteItemToPublicSheet: item,
   ReportItem: item,
   SavedSearchesSortBottomSheet: () => ({ onSortSelected: noop }),
   SearchFacetBottomSheet: openSearch,

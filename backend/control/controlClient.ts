@@ -1,6 +1,8 @@
 import { api } from '../../src/schema/api.ts'
 import type { ItemChange, ItemSearch, Listing } from '../items/itemControls.ts'
 import type { ItemRow } from '../items/items.ts'
+import type { OfferRow } from '../offers/offers.ts'
+import type { OfferRulesChange, OfferWish } from '../offers/offersFeature.ts'
 import type { OrderMove, OrderSearch, OrderWish } from '../orders/orderControls.ts'
 import type { OrderRow } from '../orders/orders.ts'
 import type { Demand } from '../users/users.ts'
@@ -55,6 +57,12 @@ export function createControlClient(origin: string) {
     findItems: (search: ItemSearch = {}) => post<ItemRow[]>('items/find', search),
     listItem: (listing: Listing) => post<ItemRow>('items/list', listing),
     changeItem: (change: ItemChange) => post<ItemRow>('items/change', change),
+
+    /** The oldest first; of a bundle, by its first item. */
+    findOffers: (itemId: string) => post<OfferRow[]>('offers', { itemId }),
+    /** With the buyer's default address and method. The seller's rules answer at once. */
+    makeOffer: (wish: OfferWish) => post<OfferRow>('offers/make', wish),
+    setOfferRules: (change: OfferRulesChange) => post('offers/rules', change),
 
     /** The newest first. */
     findOrders: (search: OrderSearch = {}) => post<(OrderRow & { name: string })[]>('orders', search),

@@ -4,7 +4,7 @@ import { goalOf } from '../goals/goals.ts'
 import { queryItems } from '../items/itemQuery.ts'
 import { selectItems } from '../items/items.ts'
 import { categoryPath } from '../master/categories.ts'
-import { sumOf } from '../money/money.ts'
+import { sumOf, W9_LIMIT } from '../money/money.ts'
 import { completedSales } from '../orders/orders.ts'
 import { art } from '../pictures/addresses.ts'
 import { getUser } from '../users/users.ts'
@@ -13,7 +13,6 @@ import type { Page, Section } from './composePage.ts'
 import { groupOf, largestGroups, oneOfEachKind, SOLD } from './taste.ts'
 
 const { Button, Color } = api.DesignSystem
-const W9_LIMIT = 60_000
 const LISTINGS = 12
 const WANTED_GROUPS = 8
 const COLLAGE_PHOTOS = 3

@@ -1,6 +1,7 @@
 import { api } from '../../src/schema/api.ts'
 import { plain } from '../frame/texts.ts'
 import { isSold } from '../items/items.ts'
+import { openOfferOf } from '../offers/offers.ts'
 import { balanceOf, formatPrice } from '../wallet/wallet.ts'
 import type { Visit } from './composePage.ts'
 
@@ -70,6 +71,7 @@ export const bottomBar = (visit: Visit) =>
   new api.ItemDetailBottomBarComponent({
     itemId: visit.item.id,
     actions: actionsOf(visit),
+    hasValidOffer: openOfferOf(visit.db, visit.userId, [visit.item.id]) !== undefined,
     shouldShowOnScroll: true,
     availableSalesBalance: balanceLine(visit),
   })

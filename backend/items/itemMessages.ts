@@ -7,6 +7,7 @@ import { namedFeesOf, shippingOf, toShippingQuote } from '../money/money.ts'
 import { art } from '../pictures/addresses.ts'
 import { findLocalPartner } from '../places/localPartners.ts'
 import { findPlace } from '../places/zipCodes.ts'
+import { promotionFieldsOf } from '../promotion/promotions.ts'
 import { getUser } from '../users/users.ts'
 import { formatDollars } from '../wallet/wallet.ts'
 import { countHashtags } from './hashtags.ts'
@@ -118,7 +119,7 @@ function authenticationRequest(item: ItemRow) {
   })
 }
 
-export function toItemDetail({ db, url }: Viewer, item: ItemRow, hashtagCounts = countHashtags(db)) {
+export function toItemDetail({ db, url, userId }: Viewer, item: ItemRow, hashtagCounts = countHashtags(db)) {
   const { SHIPPING_TYPE_STANDARD, SHIPPING_TYPE_LOCAL } = api.ItemDetail.ShippingType
   const place = findPlace(item.zipCode)
   const isOnSale = item.status === ON_SALE
@@ -144,6 +145,7 @@ export function toItemDetail({ db, url }: Viewer, item: ItemRow, hashtagCounts =
     shippingFromAreaId: place?.state.id,
     ...shippingFields(item),
     ...localFields(item),
+    ...(isOnSale && userId === item.sellerId && promotionFieldsOf(db, item)),
     isOfferable: isOnSale,
     isPresetOfferAvailable: isOnSale,
     offerableShippingTypes: [

@@ -12,6 +12,8 @@ export const SELLING_FEE_PERCENT = 10
 export const PROCESSING_FEE = 50
 export const MIN_PRICE = 300
 export const MAX_PRICE = 500_000
+/** Sales from which the tax office wants a W-9 form. */
+export const W9_LIMIT = 60_000
 
 const { SELLER } = api.ShippingPayer.Id
 const { TEVI } = api.ShippingClass.ReservedId

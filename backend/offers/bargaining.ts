@@ -1,6 +1,7 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile, Refusal } from '../frame/refusal.ts'
+import { MINUTE, now } from '../frame/time.ts'
 import { getItem } from '../items/items.ts'
 import { placeOrder, priceGroup, repeatedOrder } from '../orders/placeOrder.ts'
 import { GOOD_SECURITY_CODE } from '../payment/charges.ts'
@@ -24,7 +25,8 @@ export type BuyerOffer = Pick<OfferRow, 'buyerId' | 'itemIds' | 'price'> &
 export function repeatedOffer(db: Database, { buyerId, itemIds, price }: BuyerOffer) {
   const offer = findOffer(db, repeatedOrder(db, buyerId, itemIds)?.offerId ?? '') ?? openOfferOf(db, buyerId, itemIds)
   const isBuyers = offer?.type === TYPE_PERSONAL || offer?.type === TYPE_PERSONAL_BUNDLE
-  return isBuyers && firstPriceOf(db, offer) === price ? offer : undefined
+  // Later, the same price after a counter is meant as a new offer.
+  return isBuyers && offer.created > now() - 10 * MINUTE && firstPriceOf(db, offer) === price ? offer : undefined
 }
 
 export function makeBuyerOffer(db: Database, wish: BuyerOffer) {
@@ -59,7 +61,17 @@ function sell(db: Database, offer: OfferRow) {
   const balance = Math.min(offer.balance, balanceOf(db, buyerId))
   try {
     // The buyer isn't there to be asked for a security code; it was checked when they made the offer.
-    placeOrder(db, { buyerId, items, address, local, couponId, balance, payer, offer, securityCode: GOOD_SECURITY_CODE })
+    placeOrder(db, {
+      buyerId,
+      items,
+      address,
+      local,
+      couponId,
+      balance,
+      payer,
+      offer,
+      securityCode: GOOD_SECURITY_CODE,
+    })
     return true
   } catch (error) {
     if (!(error instanceof Refusal)) throw error

@@ -61,6 +61,13 @@ export const openOfferOf = (db: Database, buyerId: number | undefined, itemIds: 
     (offer) => offer.buyerId === buyerId && String(offer.itemIds.toSorted()) === String(itemIds.toSorted()),
   )
 
+/** The price that the offer began with, before any counter. */
+export const firstPriceOf = (db: Database, { id }: OfferRow) =>
+  db.number(
+    "SELECT details ->> 'price' FROM chat_messages WHERE kind = 'offer' AND details ->> 'offerId' = ? ORDER BY id LIMIT 1",
+    id,
+  )
+
 function tellChat(db: Database, offer: OfferRow, isAutomatic: boolean) {
   const { id: offerId, type, status, price, lastUpdatedBy, buyerId, sellerId } = offer
   const details: OfferStep = { offerId, type, status, price, lastUpdatedBy }

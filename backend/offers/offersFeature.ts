@@ -2,11 +2,11 @@ import { api } from '../../src/schema/api.ts'
 import { findItemChat } from '../chat/chats.ts'
 import { badInput, notFound, notYours } from '../frame/refusal.ts'
 import { type Call, control, type Feature, route, routeWithBody } from '../frame/routing.ts'
+import { getItem, type ItemRow } from '../items/items.ts'
 import { localDeliveryOf, shippingOf } from '../money/money.ts'
 import { requireNoBlock } from '../users/blocks.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { getUserByEmail } from '../users/users.ts'
-import { type ItemRow, getItem } from '../items/items.ts'
 import { acceptAsSeller, counter, decline, defaultTermsOf, makeBuyerOffer } from './bargaining.ts'
 import { getOfferableItems, getOwnItemOnSale, offerRangeOf, requireWithin } from './offerRules.ts'
 import { createOffer, expireOffers, findOffer, OFFER_TABLES, type OfferRow } from './offers.ts'
@@ -32,23 +32,35 @@ export const offersFeature: Feature = {
   due: expireOffers,
   routes: [
     // Also for visitors, who sign in only after it.
-    routeWithBody('POST /v1/offer/validate', api.ValidateOfferPriceRequest, api.ValidateOfferPriceResponse, ({ db, userId }, { itemIds, price, deliveryType }) => {
-      const { items } = getOfferableItems(db, userId, itemIds)
-      requireWithin(price, offerRangeOf(items))
-      if (deliveryType === OFFER_STANDARD_SHIPPING) shippingOf(items)
-      if (deliveryType === OFFER_LOCAL_DELIVERY) for (const item of items) localDeliveryOf(item)
-      return { isValid: true }
-    }),
+    routeWithBody(
+      'POST /v1/offer/validate',
+      api.ValidateOfferPriceRequest,
+      api.ValidateOfferPriceResponse,
+      ({ db, userId }, { itemIds, price, deliveryType }) => {
+        const { items } = getOfferableItems(db, userId, itemIds)
+        requireWithin(price, offerRangeOf(items))
+        if (deliveryType === OFFER_STANDARD_SHIPPING) shippingOf(items)
+        if (deliveryType === OFFER_LOCAL_DELIVERY) for (const item of items) localDeliveryOf(item)
+        return { isValid: true }
+      },
+    ),
 
     routeWithBody('POST /v1/offer/seller', api.CreateSellerOfferRequest, api.Empty, (call, request) => {
       const { db } = call
       const [sellerId, buyerId] = [call.requireUser(), Number(request.buyerId)]
       const item = getOwnItemOnSale(db, sellerId, request.itemId)
       requireGoodStanding(call, sellerId, 'selling')
-      if (!findItemChat(db, item.id, buyerId)) throw badInput('You can send an offer to people who wrote to you about this item.')
+      if (!findItemChat(db, item.id, buyerId))
+        throw badInput('You can send an offer to people who wrote to you about this item.')
       requireNoBlock(db, sellerId, buyerId)
       requireWithin(request.offerPrice, offerRangeOf([item]))
-      createOffer(db, { type: api.Offer.Type.TYPE_FROM_SELLER, buyerId, sellerId, itemIds: [item.id], price: request.offerPrice })
+      createOffer(db, {
+        type: api.Offer.Type.TYPE_FROM_SELLER,
+        buyerId,
+        sellerId,
+        itemIds: [item.id],
+        price: request.offerPrice,
+      })
       return {}
     }),
 

@@ -74,6 +74,8 @@ export function seedOffers(db: Database) {
   }
 
   for (const [index, item] of items.slice(0, 2).entries()) {
-    db.update('items', item.id, { offerRules: { minPrice: share(item, 85), autoAccept: true, autoCounter: index === 0 } })
+    db.update('items', item.id, {
+      offerRules: { minPrice: share(item, 85), autoAccept: true, autoCounter: index === 0 },
+    })
   }
 }

@@ -11,7 +11,14 @@ import { isBlockedBetween } from '../users/blocks.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { getUser } from '../users/users.ts'
 import { formatDollars } from '../wallet/wallet.ts'
-import { droppedPriceOf, findPriceDrop, PRICE_DROP_PERCENT, PROMOTION_TABLES, priceDropStatusOf, runningLikerOffer } from './promotions.ts'
+import {
+  droppedPriceOf,
+  findPriceDrop,
+  PRICE_DROP_PERCENT,
+  PROMOTION_TABLES,
+  priceDropStatusOf,
+  runningLikerOffer,
+} from './promotions.ts'
 
 const Status = api.ItemPriceDropStatus
 const HIGHEST_PERCENT_FOR_LIKERS = 95
@@ -63,7 +70,8 @@ function offerToLikers(db: Database, item: ItemRow, price: number) {
     const held = openOfferOf(db, buyerId, itemIds)
     return held?.lastUpdatedBy !== api.Offer.LastUpdatedBy.LAST_UPDATED_BY_SELLER || held.price > price
   })
-  for (const buyerId of buyerIds) createOffer(db, { type: api.Offer.Type.TYPE_TO_LIKERS, buyerId, sellerId, itemIds, price })
+  for (const buyerId of buyerIds)
+    createOffer(db, { type: api.Offer.Type.TYPE_TO_LIKERS, buyerId, sellerId, itemIds, price })
   const sending = { itemId: item.id, price, numberOfLikers: buyerIds.length, sent: now() }
   db.run('DELETE FROM liker_offers WHERE itemId = ?', item.id)
   db.insert('liker_offers', sending)
@@ -83,32 +91,48 @@ export const promotionFeature: Feature = {
       return {}
     }),
 
-    routeWithBody('POST /v1/offer/likers/limits', api.ValidateOfferToLikerPriceRequest, api.ValidateOfferToLikerPriceResponse, (call, { itemId, price }) => {
-      const range = likerRangeOf(itemToPromote(call, itemId))
-      const isValid = isWithin(price, range)
-      return {
-        isValid,
-        errMsg: isValid ? '' : describeRange(range),
-        lowerLimitCents: range.lowest,
-        higherLimitCents: range.highest,
-        lowerLimitDollars: Math.ceil(range.lowest / 100),
-        higherLimitDollars: Math.floor(range.highest / 100),
-      }
-    }),
+    routeWithBody(
+      'POST /v1/offer/likers/limits',
+      api.ValidateOfferToLikerPriceRequest,
+      api.ValidateOfferToLikerPriceResponse,
+      (call, { itemId, price }) => {
+        const range = likerRangeOf(itemToPromote(call, itemId))
+        const isValid = isWithin(price, range)
+        return {
+          isValid,
+          errMsg: isValid ? '' : describeRange(range),
+          lowerLimitCents: range.lowest,
+          higherLimitCents: range.highest,
+          lowerLimitDollars: Math.ceil(range.lowest / 100),
+          higherLimitDollars: Math.floor(range.highest / 100),
+        }
+      },
+    ),
 
-    routeWithBody('POST /v1/offer/likers', api.CreateOfferToLikersRequest, api.CreateOfferToLikersResponse, (call, { itemId, offerPrice }) => {
-      const item = itemToPromote(call, itemId)
-      const running = runningLikerOffer(call.db, item.id)
-      const { numberOfLikers, sent } = running?.price === offerPrice ? running : offerToLikers(call.db, item, offerPrice)
-      return { numberOfLikers, expire: sent + OFFER_LIFETIME }
-    }),
+    routeWithBody(
+      'POST /v1/offer/likers',
+      api.CreateOfferToLikersRequest,
+      api.CreateOfferToLikersResponse,
+      (call, { itemId, offerPrice }) => {
+        const item = itemToPromote(call, itemId)
+        const running = runningLikerOffer(call.db, item.id)
+        const { numberOfLikers, sent } =
+          running?.price === offerPrice ? running : offerToLikers(call.db, item, offerPrice)
+        return { numberOfLikers, expire: sent + OFFER_LIFETIME }
+      },
+    ),
 
     route('GET /v1/item/{id}/price_drop', api.GetItemPriceDropResponse, (call) => {
       const item = itemToDrop(call)
       const status = priceDropStatusOf(call.db, item)
       if (status !== Status.DROPPABLE) return { status, message: DROP_MESSAGES[status] }
       const droppedPrice = droppedPriceOf(item)
-      call.db.run('REPLACE INTO price_drops (itemId, fromPrice, price) VALUES (?, ?, ?)', item.id, item.price, droppedPrice)
+      call.db.run(
+        'REPLACE INTO price_drops (itemId, fromPrice, price) VALUES (?, ?, ?)',
+        item.id,
+        item.price,
+        droppedPrice,
+      )
       return { status, droppedPrice, priceDropRate: PRICE_DROP_PERCENT, message: DROP_MESSAGES[status] }
     }),
 

@@ -5,7 +5,8 @@ import type { ItemRow } from '../items/items.ts'
 import { buyerShippingOf, cheapestDeliveryOf, earningsOf, MIN_PRICE } from '../money/money.ts'
 import { OFFER_LIFETIME } from '../offers/offers.ts'
 
-const { DROPPABLE, REACHED_ITEM_BUMP_LIMIT, REACHED_MIN_ITEM_PRICE_LIMIT, REACHED_MIN_PROFIT_LIMIT } = api.ItemPriceDropStatus
+const { DROPPABLE, REACHED_ITEM_BUMP_LIMIT, REACHED_MIN_ITEM_PRICE_LIMIT, REACHED_MIN_PROFIT_LIMIT } =
+  api.ItemPriceDropStatus
 
 export const PRICE_DROP_PERCENT = 10
 

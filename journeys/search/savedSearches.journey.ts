@@ -7,12 +7,14 @@ const CONDITIONS = '/v1/search/conditions'
 
 const rows = ({ page }: App) => page.getByRole('button', { name: /.More options$/ })
 /** From top to bottom. A list reuses its rows, so their order in the page says nothing. */
-const titles = (app: App) =>
-  rows(app).evaluateAll((all) =>
-    all
-      .sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top)
-      .map((row): string => row.innerText.split('\n')[0]),
-  )
+async function titles(app: App) {
+  const tops = await rows(app).evaluateAll((all) => all.map((row) => row.getBoundingClientRect().top))
+  return (await rows(app).allInnerTexts())
+    .map((text, index) => ({ title: text.split('\n')[0], top: tops[index] ?? 0 }))
+    .sort((a, b) => a.top - b.top)
+    .map(({ title }) => title)
+}
+
 const openTab = ({ page }: App) => page.getByRole('tab', { name: /Saved searches/ }).click()
 
 async function chooseInMenu(app: App, row: number, option: string) {

@@ -31,8 +31,6 @@ export const plannedRoutes = {
   // Sorting one's own listings
   SortByBottomSheet: sheet<Unsettled>(),
 
-  // Offers and promotion
-
   // Ways to buy on the item page
   ItemDetailLocalCheckoutBottomSheet: sheet<Item & FromItemPage>(),
   LocalDeliveryBottomSheet: sheet<Item>(),

@@ -6,7 +6,7 @@ import type { CheckoutDelivery } from '@/core/checkout/checkoutArgs'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { ItemDetailContext } from '@/core/item/ItemDetailContext'
 import { calculateDiscountedPrice } from '@/core/item/itemPrices'
-import { makeSelectItem, useItemSelector } from '@/core/item/itemSelectors'
+import { makeSelectItem, makeSelectShippingDetails, useItemSelector } from '@/core/item/itemSelectors'
 import { CurrencyInput } from '@/core/money/CurrencyInput'
 import { openRoute } from '@/core/navigation/openRoute'
 import { useAppDispatch } from '@/core/store/hooks'
@@ -35,6 +35,8 @@ type Props = BuyerOfferProps & {
   dialogType: OfferDialogType
   /** Closes the sheet, and runs the step when it has gone. */
   onCloseWithInteraction: (step: () => void) => void
+  /** For an item that can come both ways. */
+  onChooseDelivery: (price: number) => void
 }
 
 const { OFFER_LOCAL_DELIVERY, OFFER_STANDARD_SHIPPING } = api.OfferDeliveryType
@@ -112,13 +114,14 @@ export function BuyerOfferDialog(props: Props) {
 }
 
 /** A refused price leaves the sheet open behind the reason, to be corrected. */
-function useSubmitOffer({ itemId, availableBundleItems = [], onCloseWithInteraction }: Props) {
+function useSubmitOffer({ itemId, availableBundleItems = [], onCloseWithInteraction, onChooseDelivery }: Props) {
   const dispatch = useAppDispatch()
   const { login, currentUserID } = useLogin()
   const { isValidating, validateOffer } = useValidateOffer()
   const itemDetailStateId = useContext(ItemDetailContext)?.itemDetailState.id
   const sellerId = useItemSelector(makeSelectItem, itemId)?.sellerId
   const deliveryType = useOfferDeliveryType(itemId)
+  const { localDeliveryInfo, standardShippingInfo } = useItemSelector(makeSelectShippingDetails, itemId)
 
   async function offerOnBundle(price: number) {
     const itemIds = availableBundleItems.map((entry) => entry.itemId)
@@ -131,6 +134,7 @@ function useSubmitOffer({ itemId, availableBundleItems = [], onCloseWithInteract
 
   async function offerOnItem(price: number) {
     if (!(await validateOffer({ itemIds: [itemId], price, deliveryType }))) return
+    if (localDeliveryInfo && standardShippingInfo) return onChooseDelivery(price)
     const delivery: CheckoutDelivery =
       deliveryType === OFFER_LOCAL_DELIVERY ? { kind: 'local', localParams: {} } : { kind: 'standard' }
     onCloseWithInteraction(() =>

@@ -2,8 +2,6 @@ import { useEffect, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useLogin } from '@/core/account/useLogin'
-import { validateOfferPrice } from '@/core/api/endpoints/offer'
-import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import type { CheckoutArgs, CheckoutDelivery } from '@/core/checkout/checkoutArgs'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { item_local_modal_same_day_tap, item_local_modal_view } from '@/core/item/itemEvents'
@@ -26,6 +24,7 @@ import {
 import { api } from '@/schema/api'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import { useBusyAction } from '@/util/useBusyAction'
+import { useValidateOffer } from './useValidateOffer'
 
 type Purpose = {
   isVisible: boolean
@@ -100,7 +99,7 @@ function useDeliveryChoice(purpose: Purpose) {
   const navigation = useAppNavigation()
   const { login } = useLogin()
   const { showToast } = useToast()
-  const showDialogOnError = useShowDialogOnError()
+  const { validateOffer } = useValidateOffer()
   const addToCart = useAddToCart()
   const { isBusy, run } = useBusyAction()
   const latest = useAutoUpdatedRef(purpose)
@@ -129,15 +128,9 @@ function useDeliveryChoice(purpose: Purpose) {
   async function makeOffer(kind: Kind, price: number) {
     const { OFFER_LOCAL_DELIVERY, OFFER_STANDARD_SHIPPING } = api.OfferDeliveryType
     const deliveryType = kind === 'local' ? OFFER_LOCAL_DELIVERY : OFFER_STANDARD_SHIPPING
-    const request = new api.ValidateOfferPriceRequest({
-      itemIds: [itemId],
-      price,
-      deliveryType,
-      type: api.Offer.Type.TYPE_PERSONAL,
-    })
-    const outcome = await dispatch(validateOfferPrice({ request }), showDialogOnError())
+    const isValid = await validateOffer({ itemIds: [itemId], price, deliveryType })
     if (!latest.current.isVisible) return
-    if (validateOfferPrice.fulfilled.match(outcome)) checkOut({ type: 'create-offer', price, ...soleItem(kind) })
+    if (isValid) checkOut({ type: 'create-offer', price, ...soleItem(kind) })
     else latest.current.onClose()
   }
 

@@ -1,7 +1,8 @@
 import { useIsFocused } from '@react-navigation/native'
-import { type ComponentProps, type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
+import { type ComponentProps, type ReactNode, useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
+import { ItemDetailContext } from '@/core/item/ItemDetailContext'
 import { makeIsViewerSeller, useItemSelector } from '@/core/item/itemSelectors'
 import { useItemData } from '@/core/item/useItemData'
 import { useAppSelector } from '@/core/store/hooks'
@@ -11,6 +12,7 @@ import { illegalState } from '@/util/illegalState'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import { BuyerOfferDialog, type BuyerOfferProps } from './BuyerOfferDialog'
 import { CounterOfferDialog } from './CounterOfferDialog'
+import { MultipleShippingOfferableBottomSheet } from './MultipleShippingOfferableBottomSheet'
 import { BuyerOfferDialogs, chooseOfferDialog, OfferDialogType } from './offerDialogs'
 import { SellerOffer } from './SellerOffer'
 
@@ -37,11 +39,15 @@ export function OfferModal({
   originalOfferPrice = 0,
   onClose,
   onOfferCreated,
+  onModalHide,
   ...sheetProps
 }: Props) {
   const { t } = useTranslation()
   const sheet = useRef<ModalHandle>(null)
   const latest = useAutoUpdatedRef({ isVisible, onClose })
+  const itemDetailStateId = useContext(ItemDetailContext)?.itemDetailState.id
+  // One sheet at a time: the choice of delivery comes up once the price's sheet has gone.
+  const [choice, setChoice] = useState<{ offerPrice: number; isUp: boolean }>()
   const isSeller = useItemSelector(makeIsViewerSeller, itemId)
   const hasPresets = useAppSelector((state) => state.entity.itemDetails[itemId]?.isPresetOfferAvailable ?? false)
   const isBundle = !!availableBundleItems?.length
@@ -63,39 +69,60 @@ export function OfferModal({
     latest.current.onClose()
   }
 
+  function finish() {
+    setChoice(undefined)
+    onModalHide?.()
+  }
+
   return (
-    <BottomSheet
-      ref={sheet}
-      isVisible={isVisible}
-      title={isBuyerDialog ? t('offer:make-an-offer') : undefined}
-      noPadding
-      onClose={onClose}
-      {...sheetProps}
-    >
-      <WithItem itemId={itemId}>
-        {isBuyerDialog && (
-          <BuyerOfferDialog
-            dialogType={dialogType}
-            itemId={itemId}
-            availableBundleItems={availableBundleItems}
-            bundleShippingFee={bundleShippingFee}
-            currentPrice={currentPrice}
-            initialPrice={initialPrice}
-            onCloseWithInteraction={closeAndThen}
-          />
-        )}
-        {dialogType === OfferDialogType.COUNTER_OFFER && (
-          <CounterOfferDialog
-            itemId={itemId}
-            originalOfferId={originalOfferId}
-            originalOfferPrice={originalOfferPrice}
-            onClose={onClose}
-            onOfferCreated={onOfferCreated}
-          />
-        )}
-        {dialogType === OfferDialogType.SELLER_OFFER && <SellerOffer itemId={itemId} onClose={onClose} />}
-      </WithItem>
-    </BottomSheet>
+    <>
+      <BottomSheet
+        ref={sheet}
+        isVisible={isVisible && !choice}
+        title={isBuyerDialog ? t('offer:make-an-offer') : undefined}
+        noPadding
+        onClose={onClose}
+        onModalHide={choice && isVisible ? () => setChoice({ ...choice, isUp: true }) : finish}
+        {...sheetProps}
+      >
+        <WithItem itemId={itemId}>
+          {isBuyerDialog && (
+            <BuyerOfferDialog
+              dialogType={dialogType}
+              itemId={itemId}
+              availableBundleItems={availableBundleItems}
+              bundleShippingFee={bundleShippingFee}
+              currentPrice={currentPrice}
+              initialPrice={initialPrice}
+              onCloseWithInteraction={closeAndThen}
+              onChooseDelivery={(offerPrice) => latest.current.isVisible && setChoice({ offerPrice, isUp: false })}
+            />
+          )}
+          {dialogType === OfferDialogType.COUNTER_OFFER && (
+            <CounterOfferDialog
+              itemId={itemId}
+              originalOfferId={originalOfferId}
+              originalOfferPrice={originalOfferPrice}
+              onClose={onClose}
+              onOfferCreated={onOfferCreated}
+            />
+          )}
+          {dialogType === OfferDialogType.SELLER_OFFER && <SellerOffer itemId={itemId} onClose={onClose} />}
+        </WithItem>
+      </BottomSheet>
+      {choice?.isUp && (
+        <MultipleShippingOfferableBottomSheet
+          isVisible={isVisible}
+          itemId={itemId}
+          checkoutType="create-offer"
+          offerPrice={choice.offerPrice}
+          trackingProps={{ itemDetailStateId }}
+          onClose={onClose}
+          onComplete={() => onClose()}
+          onModalHide={finish}
+        />
+      )}
+    </>
   )
 }
 

@@ -19,15 +19,7 @@ export const cart_bundle_items_make_offer_tap = createTrackEvent<{ itemIds: stri
   },
 )
 
-// These three put their one value where other events have the recent route names.
-
-export const item_slide_up_modal_dismiss = createTrackEvent<{ reason: string }>(
-  TrackEventIds.ITEM_SLIDE_UP_MODAL_DISMISS,
-  (request, { reason }) => {
-    request.source = [reason]
-  },
-)
-
+/** Puts the item's id where other events have the recent route names. */
 const quickCartEvent = (eventId: string) =>
   createTrackEvent<{ itemId: string }>(eventId, (request, { itemId }) => {
     request.source = [itemId]

@@ -3,6 +3,7 @@ import { createTrackEvent } from '@/core/analytics/createTrackEvent'
 import { TrackEventIds } from '@/core/analytics/trackEventIds'
 import type { CheckoutDelivery } from '@/core/checkout/checkoutArgs'
 import { selectCheckout } from '@/core/checkout/checkoutState'
+import { applyHomeViewId, applyLegacyCheckoutState } from '@/core/checkout/events/checkoutAppliers'
 import { applySearchResultStateFromItemDetail, itemEvent } from '@/core/item/itemEvents'
 import { storeRegistry } from '@/core/store/storeRegistry'
 import { waitForState } from '@/core/store/waitForState'
@@ -46,8 +47,9 @@ export async function applyOfferMake(request: api.TrackRequest, itemId: string) 
 type CheckoutOffer = { id: string; itemId: string; delivery: CheckoutDelivery; itemDetailStateId?: string }
 type ChatOffer = { itemId: string; buyerId: string; askingPrice: number; isLocalCheckout: boolean }
 
-const applyCheckoutOffer = (request: api.TrackRequest, { id, itemId, itemDetailStateId }: CheckoutOffer) =>
+const applyCheckoutOffer = (request: api.TrackRequest, { id, itemId, delivery, itemDetailStateId }: CheckoutOffer) =>
   Promise.all([
+    applyLegacyCheckoutState(request, id, 'create-offer', delivery, itemDetailStateId),
     applyCheckoutOfferState(request, id, itemId),
     applyIsOfferOnly(request, itemId),
     itemDetailStateId && applySearchResultStateFromItemDetail(request, itemDetailStateId),
@@ -59,6 +61,7 @@ export const offer_make = createTrackEvent<
   Promise.all([
     applyItem(request, params.itemId),
     applyItemDetail(request, params.itemId),
+    applyHomeViewId(request, api.HomeTab.BUY),
     applyOfferMake(request, params.itemId),
     type === 'checkout'
       ? applyCheckoutOffer(request, params)

@@ -80,7 +80,7 @@ export function PromoteItemToPublicSheet() {
         )}
         {problem !== undefined && (
           <View role="alert" style={styles.problem}>
-            <Icon kind="error_24" color={colors.negative} />
+            <Icon kind="warning_outline" color={colors.negative} />
             <Text typography="p3" style={styles.problemText}>
               {problem}
             </Text>

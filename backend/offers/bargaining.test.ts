@@ -1,0 +1,126 @@
+import { expect, test } from 'vitest'
+import { api } from '../../src/schema/api.ts'
+import { features } from '../features.ts'
+import { createBackend } from '../frame/backend.ts'
+import { DAY, letTimePass } from '../frame/time.ts'
+import { changeItem, createItem, getItem, type NewItem } from '../items/items.ts'
+import { faultsInBooks } from '../orders/books.ts'
+import { standingOrderOf } from '../orders/orders.ts'
+import { saveMethod } from '../payment/methods.ts'
+import { block } from '../users/blocks.ts'
+import { ANA, BEN, CORA } from '../users/sampleUsers.ts'
+import { creditOf } from '../wallet/credits.ts'
+import { acceptAsSeller, counter, decline, defaultTermsOf, makeBuyerOffer, repeatedOffer } from './bargaining.ts'
+import { createOffer, findOffer, type OfferRow } from './offers.ts'
+
+const { OFFER_PENDING, OFFER_ACCEPTED, OFFER_DENIED, OFFER_EXPIRED, OFFER_TRANSACTION_ERROR } = api.Offer.Status
+const { LAST_UPDATED_BY_BUYER: BUYER, LAST_UPDATED_BY_SELLER: SELLER } = api.Offer.LastUpdatedBy
+
+/** Ben sells a lamp for $40. */
+function market(listing: Partial<NewItem> = {}) {
+  const { db, runDue } = createBackend(features, ':memory:')
+  const lamp = {
+    sellerId: BEN,
+    name: 'Lamp',
+    photos: [],
+    categoryId: 1,
+    zipCode: '94103',
+    price: 4000,
+    shippingClassId: 2,
+  }
+  const itemId = createItem(db, { ...lamp, ...listing })
+  return {
+    db,
+    runDue,
+    itemId,
+    offer: (price: number, buyerId = ANA) =>
+      makeBuyerOffer(db, { buyerId, itemIds: [itemId], price, ...defaultTermsOf(db, buyerId) }),
+    latest: (offer: OfferRow) => findOffer(db, offer.id) ?? offer,
+    paidPrice: () => standingOrderOf(db, itemId)?.price,
+  }
+}
+
+test.each([
+  [{ autoAccept: true, autoCounter: true }, 3500, { status: OFFER_ACCEPTED, price: 3500 }, 3500],
+  [
+    { autoAccept: true, autoCounter: true },
+    3499,
+    { status: OFFER_PENDING, price: 3500, lastUpdatedBy: SELLER },
+    undefined,
+  ],
+  [
+    { autoAccept: true, autoCounter: false },
+    3499,
+    { status: OFFER_PENDING, price: 3499, lastUpdatedBy: BUYER },
+    undefined,
+  ],
+  [
+    { autoAccept: false, autoCounter: true },
+    3800,
+    { status: OFFER_PENDING, price: 3800, lastUpdatedBy: BUYER },
+    undefined,
+  ],
+])('the rules %o from $35 on answer %i, and a repeat finds that answer', (rules, price, expected, paid) => {
+  const { db, itemId, offer, paidPrice } = market({ offerRules: { minPrice: 3500, ...rules } })
+  const answered = offer(price)
+  expect(answered).toMatchObject(expected)
+  expect(paidPrice()).toBe(paid)
+  expect(repeatedOffer(db, { buyerId: ANA, itemIds: [itemId], price })).toEqual(answered)
+  expect(repeatedOffer(db, { buyerId: CORA, itemIds: [itemId], price })).toBeUndefined()
+})
+
+test('the rules counter once, and never above a price that has dropped since', () => {
+  const { db, itemId, offer, latest } = market({ offerRules: { minPrice: 3800, autoAccept: true, autoCounter: true } })
+  changeItem(db, getItem(db, itemId), { price: 3600 })
+  const made = offer(3000)
+  expect(made.price).toBe(3600)
+  counter(db, made, BUYER, 3200)
+  expect(latest(made)).toMatchObject({ price: 3200, lastUpdatedBy: BUYER })
+})
+
+test('the sides take turns, and the acceptance makes one order and declines the other buyers', () => {
+  const { db, offer, latest, paidPrice } = market()
+  for (const price of [1999, 3961]) expect(() => offer(price)).toThrow('from $20.00 to $39.60')
+  const [anas, coras] = [offer(3000), offer(2500, CORA)]
+  expect(() => counter(db, anas, BUYER, 2900)).toThrow('other side’s turn')
+  expect(() => counter(db, anas, SELLER, 2900)).toThrow('from $30.01 to $40.00')
+  counter(db, anas, SELLER, 3600)
+  counter(db, latest(anas), SELLER, 3600)
+  expect(() => acceptAsSeller(db, latest(anas))).toThrow('other side’s turn')
+  counter(db, latest(anas), BUYER, 3300)
+
+  expect([acceptAsSeller(db, latest(anas)), acceptAsSeller(db, latest(anas))]).toEqual([undefined, undefined])
+  expect([paidPrice(), latest(coras).status, faultsInBooks(db)]).toEqual([3300, OFFER_DENIED, []])
+  expect(() => acceptAsSeller(db, latest(coras))).toThrow('no longer open')
+  expect(() => decline(db, latest(anas), BUYER)).toThrow('no longer open')
+})
+
+test('a card that is declined at the acceptance ends the offer, takes nothing and leaves the item on sale', () => {
+  const { db, itemId, offer, latest } = market()
+  saveMethod(db, { userId: ANA, type: api.PaymentMethod.Method.CARD, brand: 'visa', lastFour: '0002' })
+  const made = offer(3200)
+  expect(acceptAsSeller(db, made)?.message).toContain('payment didn’t go through')
+  expect([latest(made).status, getItem(db, itemId).status]).toEqual([OFFER_TRANSACTION_ERROR, api.Item.Status.ON_SALE])
+  expect([creditOf(db, ANA), faultsInBooks(db)]).toEqual([500, []])
+})
+
+test('a block or the end of its day stops an offer', () => {
+  const { db, runDue, offer, latest, paidPrice } = market()
+  const made = offer(3200)
+  block(db, ANA, BEN)
+  expect(() => acceptAsSeller(db, made)).toThrow('can’t trade')
+  expect(() => offer(3300)).toThrow('can’t trade')
+  letTimePass(db, DAY)
+  runDue()
+  expect(() => acceptAsSeller(db, latest(made))).toThrow('expired')
+  expect([latest(made).status, paidPrice()]).toEqual([OFFER_EXPIRED, undefined])
+})
+
+test('a buyer who counters the seller’s own offer pays with their defaults', () => {
+  const { db, itemId, latest, paidPrice } = market()
+  const type = api.Offer.Type.TYPE_FROM_SELLER
+  const made = createOffer(db, { type, buyerId: CORA, sellerId: BEN, itemIds: [itemId], price: 3600 })
+  counter(db, made, BUYER, 3400)
+  acceptAsSeller(db, latest(made))
+  expect(paidPrice()).toBe(3400)
+})
