@@ -86,9 +86,6 @@ export const plannedRoutes = {
   Cart: common<FromItemPage | undefined>(),
   CheckoutStack: modal<CheckoutArgs>(),
   Coupons: common<{ type: 'default' | 'checkout' | 'checkout-group'; groupIndex?: number }>(),
-  PaymentMethodList: common(),
-  PaymentMethodAddCard: modal<{ type: 'checkout' | 'instantPay' | 'default'; addCardComplete?: () => void }>(),
-  CardVerification: modal<NestedScreen<'CardVerificationPrompt' | 'CardVerificationUpdate'>>(),
 
   // Inbox and chat
   Inbox: inPlace('InboxTab')<NestedScreen | undefined>(),

@@ -1,3 +1,4 @@
+import { paymentScreens } from '@/screen/payment/screens'
 import type { ScreenEntry, ScreenPlace } from '@/core/navigation/screens'
 import { accountScreens } from '@/screen/account/screens'
 import { addressScreens } from '@/screen/address/screens'
@@ -52,6 +53,7 @@ const entries: ScreenEntry[] = [
 
   // Cart, addresses and payment methods
   ...addressScreens,
+  ...paymentScreens,
 
   // Likes and people
   ...likesScreens(() => SavedSearchesTab),

@@ -1,3 +1,4 @@
+import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
 import { createSlice, isAnyOf, isFulfilled, isPending, isRejected } from '@reduxjs/toolkit'
 import { getBraintreeToken } from '@/core/api/endpoints/braintree'
 import { getCheckoutOpen } from '@/core/api/endpoints/checkout'
@@ -6,6 +7,7 @@ import {
   addBraintreePayPal,
   addBraintreeVenmo,
   deletePaymentMethod,
+  getPaymentMethods,
   setDefaultPaymentMethod,
 } from '@/core/api/endpoints/payment'
 import { fetchMyProfile } from '@/core/api/endpoints/profile'
@@ -15,6 +17,8 @@ import type { api } from '@/schema/api'
 import { checkApplePayAvailability } from './applePayOperations'
 
 type PaymentState = {
+  /** How the last load of the methods went. They themselves are entities. */
+  list: Loadable<true>
   /** One flag for all changes of the payment methods: the first to end clears it. */
   isLoading: boolean
   balance?: api.Balance
@@ -22,7 +26,7 @@ type PaymentState = {
   applePayAvailability?: ApplePayAvailability
 }
 
-const initialState: PaymentState = { isLoading: false }
+const initialState: PaymentState = { list: emptyLoadable(), isLoading: false }
 
 const busyOperations = [
   getBraintreeToken,
@@ -38,6 +42,9 @@ export const paymentSlice = createSlice({
   reducers: {},
   extraReducers(builder) {
     builder
+      .addCase(getPaymentMethods.pending, ({ list }, action) => loadRequested(list, action))
+      .addCase(getPaymentMethods.fulfilled, ({ list }, action) => void loadArrived(list, action, true))
+      .addCase(getPaymentMethods.rejected, ({ list }, action) => loadFailed(list, action))
       .addCase(getCheckoutOpen.fulfilled, (state, { payload }) => {
         state.balance = Object.values(payload.dataSet?.balances ?? {})[0] ?? undefined
         state.credit = payload.credit ?? undefined

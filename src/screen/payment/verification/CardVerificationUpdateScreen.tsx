@@ -1,0 +1,104 @@
+import { use, useRef, useState } from 'react'
+import { useTranslation } from 'react-i18next'
+import { StyleSheet, View } from 'react-native'
+import { updateCardVerification } from '@/core/api/endpoints/payment'
+import type { ErrorHandler } from '@/core/api/errorResult'
+import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
+import { countDecimals } from '@/core/money/amountText'
+import { useParseCurrency } from '@/core/money/currencyHooks'
+import { useAppRouteParams } from '@/core/navigation/useAppRoute'
+import { CardVerificationContext } from '@/core/payment/paymentContexts'
+import { usePaymentMethods } from '@/core/payment/usePaymentMethods'
+import { useAppDispatch } from '@/core/store/hooks'
+import { LoadableView } from '@/core/ui/list/LoadableView'
+import { spacings, TextButton, TextField, type TextInputHandle, useDialog } from '@/design'
+import { api } from '@/schema/api'
+import { useBusyAction } from '@/util/useBusyAction'
+import { CardVerificationPromptScreen } from './CardVerificationPromptScreen'
+import { VerificationForm } from './VerificationForm'
+
+const MAX_DECIMALS = 2
+
+export function CardVerificationUpdateScreen() {
+  const named = useAppRouteParams('CardVerificationUpdate')?.cardSequenceNo
+  return (
+    <LoadableView loadable={usePaymentMethods()}>
+      {(methods) => {
+        const cards = methods.filter(({ type }) => type === api.PaymentMethod.Method.CARD)
+        const card = named
+          ? cards.find(({ cardSequenceNo }) => cardSequenceNo === named)
+          : (cards.find(({ isVerificationInProgress }) => isVerificationInProgress) ?? cards[0])
+        return card ? <Amounts card={card} /> : <CardVerificationPromptScreen />
+      }}
+    </LoadableView>
+  )
+}
+
+function Amounts({ card }: { card: api.PaymentMethod }) {
+  const { t } = useTranslation()
+  const parseCurrency = useParseCurrency()
+  const { isBusy, verify } = useVerify(card)
+  const [first, setFirst] = useState('')
+  const [second, setSecond] = useState('')
+  const secondInput = useRef<TextInputHandle>(null)
+
+  const amounts = { amount_1: parseCurrency(first), amount_2: parseCurrency(second) }
+  const isComplete = amounts.amount_1 > 0 && amounts.amount_2 > 0
+  const field = (value: string, setValue: (text: string) => void) =>
+    ({
+      kind: 'text',
+      value,
+      prefix: t('common:currency-symbol'),
+      placeholder: '0.00',
+      keyboardType: 'decimal-pad',
+      style: styles.half,
+      onChangeText: (text: string) => countDecimals(text) <= MAX_DECIMALS && setValue(text),
+    }) as const
+
+  return (
+    <VerificationForm
+      title={t('payment:verification.update-title')}
+      explanation={t('payment:verification.update-body')}
+      card={card}
+      isBusy={isBusy}
+      button={<TextButton kind="filledPrimary" title={t('common:verify')} disabled={!isComplete} onPress={() => verify(amounts)} />}
+    >
+      <View style={styles.pair}>
+        <TextField {...field(first, setFirst)} label={t('payment:verification.first-amount')} nextInput={secondInput} />
+        <TextField {...field(second, setSecond)} ref={secondInput} label={t('payment:verification.second-amount')} />
+      </View>
+    </VerificationForm>
+  )
+}
+
+function useVerify({ cardSequenceNo }: api.PaymentMethod) {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const { showDialog } = useDialog()
+  const showDialogOnError = useShowDialogOnError()
+  const { isBusy, run } = useBusyAction()
+  const flow = use(CardVerificationContext)
+
+  const onError: ErrorHandler = (errorResult) => {
+    const isOver = errorResult.apiError?.error?.exception.includes('CardVerificationExceedTrialsException')
+    showDialogOnError(isOver ? { onDismiss: flow?.complete } : undefined)(errorResult)
+  }
+
+  async function send(amounts: { amount_1: number; amount_2: number }) {
+    const data = new api.UpdateCardVerificationRequest(amounts)
+    if (!updateCardVerification.fulfilled.match(await dispatch(updateCardVerification({ cardSequenceNo, data }), onError))) return
+    showDialog({
+      title: t('payment:verification.done-title'),
+      bodyText: t('payment:verification.done-body'),
+      primaryButtonProps: { title: t('common:done') },
+      onDismiss: flow?.complete,
+    })
+  }
+
+  return { isBusy, verify: (amounts: Parameters<typeof send>[0]) => run(() => send(amounts)) }
+}
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', gap: spacings.xSmall },
+  half: { flex: 1 },
+})
