@@ -3,12 +3,17 @@ import type { Database } from '../frame/database.ts'
 import { badInput, Refusal } from '../frame/refusal.ts'
 import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { HOUR, now } from '../frame/time.ts'
-import { getItem, selectItems } from '../items/items.ts'
+import { getItem, type ItemRow, selectItems } from '../items/items.ts'
+import { collectRecords } from '../items/dataSet.ts'
+import { findShippingClass } from '../master/shipping.ts'
+import { shippingOf } from '../money/money.ts'
+import { openOffersOn } from '../offers/offers.ts'
 import { ANA, BEN, CROWD_SELLER_IDS } from '../users/sampleUsers.ts'
 
 const { ON_SALE, TRADING, SOLD_OUT } = api.Item.Status
 const { CartEntry } = api
 const CART_SIZE = 50
+const RECOMMENDATIONS = 9
 
 function seedCart(db: Database) {
   const oldest = (sellerId: number | undefined, count: number) =>
@@ -18,19 +23,50 @@ function seedCart(db: Database) {
   }
 }
 
-function cartOf(db: Database, userId: number | undefined) {
-  // What others bought stays, shown as sold; stopped and deleted items leave.
-  const entries = db.all<{ itemId: string; sellerId: number; created: number }>(
-    `SELECT itemId, sellerId, cart_entries.created FROM cart_entries JOIN items ON id = itemId
+type Entry = { item: ItemRow; created: number }
+
+/** By seller, the newest first. What others bought stays, shown as sold; stopped and deleted items leave. */
+function groupsOf(db: Database, userId: number | undefined) {
+  const rows = db.all<{ itemId: string; created: number }>(
+    `SELECT itemId, cart_entries.created FROM cart_entries JOIN items ON id = itemId
          WHERE userId = ?1 AND buyerId IS NOT ?1 AND status IN (${[ON_SALE, TRADING, SOLD_OUT]})
-         ORDER BY cart_entries.created DESC, itemId`,
+         ORDER BY cart_entries.created DESC, cart_entries.rowid DESC`,
     userId,
   )
-  return [...Map.groupBy(entries, ({ sellerId }) => sellerId)].map(([sellerId, group]) => {
-    const items = group.map(({ itemId, created }) => new CartEntry.Item({ itemId, utcTimestampAddedToCart: created }))
-    return new CartEntry({ itemGroup: new CartEntry.ItemGroup({ sellerId, items }) })
+  const entries: Entry[] = rows.map(({ itemId, created }) => ({ item: getItem(db, itemId), created }))
+  return Map.groupBy(entries, ({ item }) => item.sellerId)
+}
+
+const canBeShipped = ({ status, shippingClassId }: ItemRow) => status === ON_SALE && shippingClassId !== null
+
+function bundleDetailsOf(entries: Entry[]) {
+  const items = entries.map(({ item }) => item).filter(canBeShipped)
+  if (items.length < 2) return undefined
+  const { shippingClassId, sellerPays } = shippingOf(items)
+  return new CartEntry.ItemGroup.BundleDetails({
+    canMakeBundleOffer: true,
+    shippingClass: findShippingClass(shippingClassId),
+    headerTitle: sellerPays ? 'Ships free, all together' : 'Pay for shipping once',
   })
 }
+
+const cartOf = (db: Database, userId: number | undefined) =>
+  [...groupsOf(db, userId)].map(([sellerId, entries]) => {
+    const items = entries.map(({ item: { id: itemId }, created }) => {
+      const offers = openOffersOn(db, itemId)
+      const isInActiveBundleOffer = offers.some(({ buyerId, itemIds }) => buyerId === userId && itemIds.length > 1)
+      return new CartEntry.Item({ itemId, isInActiveBundleOffer, utcTimestampAddedToCart: created })
+    })
+    return new CartEntry({ itemGroup: new CartEntry.ItemGroup({ sellerId, items, bundleDetails: bundleDetailsOf(entries) }) })
+  })
+
+/** The seller's newest items that could travel in the same parcel. */
+const moreFrom = (db: Database, sellerId: number, entries: Entry[]) =>
+  selectItems(db, 'WHERE sellerId = ? AND status = ? ORDER BY items.created DESC', sellerId, ON_SALE)
+    .filter((item) => canBeShipped(item) && !entries.some((entry) => entry.item.id === item.id))
+    .slice(0, RECOMMENDATIONS)
+
+const itemIdsIn = (entries: api.CartEntry[]) => entries.flatMap(({ item }) => item?.itemId ?? [])
 
 export const cartFeature: Feature = {
   tables: `
@@ -47,10 +83,11 @@ export const cartFeature: Feature = {
     routeWithBody('POST /v1/cart/entries', api.PostCartEntriesRequest, api.PostCartEntriesResponse, (call, request) => {
       const { db } = call
       const userId = call.requireUser()
-      for (const { itemId } of request.cartEntries.flatMap(({ item }) => item ?? [])) {
+      for (const itemId of itemIdsIn(request.cartEntries)) {
         const item = getItem(db, itemId)
         if (item.sellerId === userId) throw badInput('You can’t buy your own item.')
         if (item.status !== ON_SALE) throw badInput('This item is no longer for sale.')
+        if (!canBeShipped(item)) throw badInput('This item is delivered locally only.')
         db.run('INSERT OR IGNORE INTO cart_entries (itemId, userId, created) VALUES (?, ?, ?)', itemId, userId, now())
       }
       const cartEntries = cartOf(db, userId)
@@ -58,6 +95,28 @@ export const cartFeature: Feature = {
         throw new Refusal(400, 'INSUFFICIENT_STORAGE', 'Your cart is full.')
       }
       return { cartEntries }
+    }),
+
+    routeWithBody('DELETE /v1/cart/entries', api.DeleteCartEntriesRequest, api.DeleteCartEntriesResponse, ({ db, requireUser }, request) => {
+      const userId = requireUser()
+      for (const itemId of itemIdsIn(request.cartEntries)) {
+        db.run('DELETE FROM cart_entries WHERE userId = ? AND itemId = ?', userId, itemId)
+      }
+      return { cartEntries: cartOf(db, userId) }
+    }),
+
+    route('POST /v1/cart/open', api.CartOpenResponse, (call) => {
+      const { db, userId } = call
+      const records = collectRecords(call)
+      const groups = [...groupsOf(db, userId)]
+      return {
+        itemIds: records.detailedItems(groups.flatMap(([, entries]) => entries.map(({ item }) => item))),
+        cartEntries: cartOf(db, userId),
+        sellerRecommendedItems: groups.map(
+          ([sellerId, entries]) => new api.SellerRecommendedItems({ sellerId, itemIds: records.items(moreFrom(db, sellerId, entries)) }),
+        ),
+        dataSet: records.dataSet,
+      }
     }),
   ],
 }

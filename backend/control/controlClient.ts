@@ -52,6 +52,8 @@ export function createControlClient(origin: string) {
     endSessions: (email: string) => post('users/end-sessions', { email }),
     /** Refuses the user's next call with this code, and their buying, selling or sending until it is lifted. */
     demand: (email: string, demand: Demand) => post('users/demand', { email, demand }),
+    /** The user's PayPal and Venmo accounts must be connected again. */
+    expirePaymentAccounts: (email: string) => post('payment/expire-accounts', { email }),
     liftDemands: (email: string) => post('users/lift-demands', { email }),
 
     findItems: (search: ItemSearch = {}) => post<ItemRow[]>('items/find', search),

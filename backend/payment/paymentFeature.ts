@@ -1,3 +1,4 @@
+import { methodControls, methodRoutes } from './methodRoutes.ts'
 import type { Feature } from '../frame/routing.ts'
 import { CHARGE_TABLES } from './charges.ts'
 import { METHOD_TABLES } from './methods.ts'
@@ -6,4 +7,6 @@ import { seedMethods } from './sampleMethods.ts'
 export const paymentFeature: Feature = {
   tables: METHOD_TABLES + CHARGE_TABLES,
   seed: seedMethods,
+  routes: methodRoutes,
+  controls: methodControls,
 }

@@ -1,3 +1,4 @@
+import { notFound } from '../frame/refusal.ts'
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { STATES } from './zipCodes.ts'
@@ -19,6 +20,12 @@ export type AddressRow = {
 
 export const addressesOf = (db: Database, userId: number | undefined) =>
   db.all<AddressRow>('SELECT * FROM addresses WHERE userId = ? ORDER BY id', userId)
+
+export function getOwnAddress(db: Database, userId: number, addressId: string | number) {
+  const address = addressesOf(db, userId).find(({ id }) => String(id) === String(addressId))
+  if (!address) throw notFound('This address no longer exists.')
+  return address
+}
 
 export const defaultAddressOf = (db: Database, userId: number | undefined) =>
   addressesOf(db, userId).find(({ isDefault }) => isDefault)

@@ -1,10 +1,9 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { cycle } from '../frame/dice.ts'
-import { notFound } from '../frame/refusal.ts'
 import { type Feature, route } from '../frame/routing.ts'
 import { ANA, BEN, CORA, NEWCOMER, SAMPLE_USERS } from '../users/sampleUsers.ts'
-import { addressesOf, toDeliverAddress } from './addresses.ts'
+import { addressRoutes } from './addressRoutes.ts'
 import { LOCAL_PARTNERS, toLocalPartner } from './localPartners.ts'
 import { findPlace, PLACES } from './zipCodes.ts'
 
@@ -42,17 +41,7 @@ export const placesFeature: Feature = {
   seed: seedAddresses,
 
   routes: [
-    route('GET /v1/address/deliver', api.DeliverAddressListResponse, ({ db, userId }) => ({
-      addresses: addressesOf(db, userId).map(toDeliverAddress),
-    })),
-
-    route('PUT /v1/address/deliver/{id}/default', api.Empty, ({ db, params, requireUser }) => {
-      const userId = requireUser()
-      const address = addressesOf(db, userId).find(({ id }) => String(id) === params.id)
-      if (!address) throw notFound('This address no longer exists.')
-      db.run('UPDATE addresses SET isDefault = (id = ?) WHERE userId = ?', address.id, userId)
-      return {}
-    }),
+    ...addressRoutes,
 
     route('GET /v1/meetup/eligibility/{zipCode}', api.GetMeetupEligibilityByZipCodeResponse, ({ params }) =>
       findPlace(params.zipCode)?.isServed

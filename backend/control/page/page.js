@@ -89,6 +89,7 @@ function drawUsers({ users, samplePassword }) {
       action(label, 'users/demand', { email, demand }, demands.includes(demand)),
     ),
     action('Lift all', 'users/lift-demands', { email }),
+    action('Expire PayPal and Venmo', 'payment/expire-accounts', { email }),
     action('End sessions', 'users/end-sessions', { email }),
   ])
 }

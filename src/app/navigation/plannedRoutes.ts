@@ -83,7 +83,6 @@ export const plannedRoutes = {
   ItemAuthentication: modal<Item & { listingId?: string }>(),
 
   // Cart, checkout and payment
-  Cart: common<FromItemPage | undefined>(),
   CheckoutStack: modal<CheckoutArgs>(),
   Coupons: common<{ type: 'default' | 'checkout' | 'checkout-group'; groupIndex?: number }>(),
 

@@ -1,4 +1,4 @@
-import { paymentScreens } from '@/screen/payment/screens'
+import { cartScreens } from '@/screen/cart/screens'
 import type { ScreenEntry, ScreenPlace } from '@/core/navigation/screens'
 import { accountScreens } from '@/screen/account/screens'
 import { addressScreens } from '@/screen/address/screens'
@@ -13,6 +13,7 @@ import { listingScreens } from '@/screen/listing/screens'
 import { newsScreens } from '@/screen/news/screens'
 import { noticeScreens } from '@/screen/notice/screens'
 import { promoteScreens } from '@/screen/promote/screens'
+import { paymentScreens } from '@/screen/payment/screens'
 import { reportItemScreens } from '@/screen/report-item/screens'
 import { SavedSearchesTab } from '@/screen/saved-searches/SavedSearchesTab'
 import { savedSearchesScreens } from '@/screen/saved-searches/screens'
@@ -52,6 +53,7 @@ const entries: ScreenEntry[] = [
   ...reportItemScreens,
 
   // Cart, addresses and payment methods
+  ...cartScreens,
   ...addressScreens,
   ...paymentScreens,
 

@@ -1,3 +1,4 @@
+import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
 import { createSlice, isFulfilled } from '@reduxjs/toolkit'
 import { addToCart, getCartEntries, openCart, removeFromCart } from '@/core/api/endpoints/cart'
 import type { AppState } from '@/core/store/types'
@@ -6,6 +7,7 @@ import { parseStoredDate } from '@/util/storedDate'
 import { restoreLastCartInteraction, updateLastCartInteraction } from './cartPreferences'
 
 type CartState = {
+  opening: Loadable<true>
   /** Newest first. */
   sortedCartItemIds: string[]
   /** By seller, as of the last opening or removal. */
@@ -15,7 +17,7 @@ type CartState = {
   lastCartInteraction?: Date
 }
 
-const initialState: CartState = { sortedCartItemIds: [], cartItemGroups: [], cartSellerRecommendedItems: [] }
+const initialState: CartState = { opening: emptyLoadable(), sortedCartItemIds: [], cartItemGroups: [], cartSellerRecommendedItems: [] }
 
 function reduceCartEntriesToSortedCartItemIDs(entries: api.CartEntry[]) {
   const items = entries.flatMap(({ item, itemGroup }) => item ?? itemGroup?.items ?? [])
@@ -38,7 +40,10 @@ export const cartSlice = createSlice({
       .addCase(updateLastCartInteraction.fulfilled, (state, { payload }) => {
         state.lastCartInteraction = payload
       })
-      .addCase(openCart.fulfilled, (state, { payload }) => {
+      .addCase(openCart.pending, ({ opening }, action) => loadRequested(opening, action))
+      .addCase(openCart.rejected, ({ opening }, action) => loadFailed(opening, action))
+      .addCase(openCart.fulfilled, (state, { meta, payload }) => {
+        loadArrived(state.opening, { meta }, true)
         state.bottomBanner = payload.bottomBanner ?? undefined
         state.cartSellerRecommendedItems = payload.sellerRecommendedItems
       })

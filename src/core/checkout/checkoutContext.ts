@@ -2,6 +2,13 @@ import { createContext } from 'react'
 import { createRequiredContextHook } from '@/util/createRequiredContextHook'
 import type { CheckoutArgs } from './checkoutArgs'
 
+// Shared screens lead back to it.
+declare module '@/core/navigation/routes' {
+  interface Routes {
+    Checkout: undefined
+  }
+}
+
 export type VerificationDestination = 'cip' | 'cardPrompt' | 'card' | 'id'
 
 export type Checkout = {

@@ -1,17 +1,14 @@
 import { createTrackEvent } from '@/core/analytics/createTrackEvent'
 import { applyHomeTab } from '@/core/analytics/homeAppliers'
 import { TrackEventIds } from '@/core/analytics/trackEventIds'
-import { waitForState } from '@/core/store/waitForState'
+import { applyCartState } from '@/core/cart/cartEvents'
 import type { api } from '@/schema/api'
 
 export type BannerSurface = { placement: 'home'; tab: api.HomeTab } | { placement: 'cart' | 'login'; tab?: undefined }
 
 async function applySurface(request: api.TrackRequest, surface: BannerSurface) {
   if (surface.placement === 'home') await applyHomeTab(request, surface.tab)
-  if (surface.placement !== 'cart') return
-  const { cart, entity } = await waitForState((state) => state)
-  request.itemIds = cart.sortedCartItemIds
-  request.price = cart.sortedCartItemIds.reduce((sum, itemId) => sum + (entity.items[itemId]?.price ?? 0), 0)
+  if (surface.placement === 'cart') applyCartState(request)
 }
 
 const eventsOf = (viewId: string, tapId: string) => ({

@@ -1,15 +1,15 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
-import { api } from '@/schema/api'
-import { useCreditCardFormat } from './cardFormat'
-import { PaymentMethodIcon } from './PaymentMethodIcon'
-import { paymentMethodIconTypeWithPaymentMethod } from './paymentKinds'
-import { useNonCardPaymentMethodNameFormat } from './paymentMethods'
 import { view_quadpay_terms_payment } from '@/core/checkout/events/checkoutEvents'
 import { useAppDispatch } from '@/core/store/hooks'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
 import { colors, IconButton, spacings, TaggedText, Text } from '@/design'
+import { api } from '@/schema/api'
+import { useCreditCardFormat } from './cardFormat'
+import { PaymentMethodIcon } from './PaymentMethodIcon'
+import { paymentMethodIconTypeWithPaymentMethod } from './paymentKinds'
+import { useNonCardPaymentMethodNameFormat } from './paymentMethods'
 
 type Props = {
   method: api.PaymentMethod

@@ -1,4 +1,3 @@
-import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
 import { createSlice, isAnyOf, isFulfilled, isPending, isRejected } from '@reduxjs/toolkit'
 import { getBraintreeToken } from '@/core/api/endpoints/braintree'
 import { getCheckoutOpen } from '@/core/api/endpoints/checkout'
@@ -12,6 +11,7 @@ import {
 } from '@/core/api/endpoints/payment'
 import { fetchMyProfile } from '@/core/api/endpoints/profile'
 import { getUserSelf } from '@/core/api/endpoints/user'
+import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
 import type { ApplePayAvailability } from '@/platform/applePay'
 import type { api } from '@/schema/api'
 import { checkApplePayAvailability } from './applePayOperations'

@@ -55,8 +55,15 @@ function Sections({ saved }: { saved: api.PaymentMethod[] }) {
   function rowOf(entry: Entry) {
     if (entry === 'add-new-card') return <PaymentMethodListAddNewCard />
     if (entry === 'setup-apple-pay') return <SetUpApplePay checkoutId={checkout?.id} />
-    if (!isBraintreeVaultPaymentMethod(entry.type)) return <PaymentMethodListPaymentMethodItem item={entry} {...choice} />
-    return <BraintreeVaultPaymentMethodItem paymentMethod={entry} onConnecting={() => setConnectingTo(entry.type)} {...choice} />
+    if (!isBraintreeVaultPaymentMethod(entry.type))
+      return <PaymentMethodListPaymentMethodItem item={entry} {...choice} />
+    return (
+      <BraintreeVaultPaymentMethodItem
+        paymentMethod={entry}
+        onConnecting={() => setConnectingTo(entry.type)}
+        {...choice}
+      />
+    )
   }
 
   const rowsOf = (entries: Entry[]) =>

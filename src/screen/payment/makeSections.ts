@@ -17,9 +17,14 @@ const { Method } = api.PaymentMethod
 const MAX_CARDS = 5
 
 /** `saved` is in the order of priority. */
-export function makeSections(saved: api.PaymentMethod[], kinds: PaymentMethodIconType[], applePay?: ApplePayAvailability) {
+export function makeSections(
+  saved: api.PaymentMethod[],
+  kinds: PaymentMethodIconType[],
+  applePay?: ApplePayAvailability,
+) {
   const savedOf = (wanted: MethodType) => saved.find(({ type }) => type === wanted)
-  const isOffered = ({ type }: api.PaymentMethod) => kinds.some((kind) => kind === getSupportedNonCardPaymentMethodType(type))
+  const isOffered = ({ type }: api.PaymentMethod) =>
+    kinds.some((kind) => kind === getSupportedNonCardPaymentMethodType(type))
   const applePayPriority = saved.some(isDefaultPaymentMethod) ? undefined : 1
 
   const cards: Entry[] = saved

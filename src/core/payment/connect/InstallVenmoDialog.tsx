@@ -27,7 +27,11 @@ export function InstallVenmoDialog({ onDismiss, ...props }: DialogProps & { onDi
         title={t('payment:venmo-install-dialog.title')}
         bodyText={t('payment:venmo-install-dialog.body')}
         primaryButton={
-          <TextButton kind="filledPrimary" title={t(`payment:venmo-install-dialog.${STORE.label}`)} onPress={openStore} />
+          <TextButton
+            kind="filledPrimary"
+            title={t(`payment:venmo-install-dialog.${STORE.label}`)}
+            onPress={openStore}
+          />
         }
         secondaryButton={
           <TextButton kind="text" title={t('payment:venmo-install-dialog.pay-another-way')} onPress={onDismiss} />

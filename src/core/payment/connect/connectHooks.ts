@@ -1,4 +1,5 @@
 import { use } from 'react'
+import { doNothingOnError } from '@/core/api/errorHandlers'
 import { errorResultOf } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { CheckoutContext } from '@/core/checkout/checkoutContext'
@@ -8,7 +9,6 @@ import { Logger } from '@/util/logger'
 import { CardVerificationContext } from '../paymentContexts'
 import { paypal_regular_connect_account, venmo_connect_account } from '../paymentEvents'
 import { addPayPal, addVenmo, getAddVenmoParameters } from '../paymentOperations'
-import { doNothingOnError } from '@/core/api/errorHandlers'
 
 /** Inside the card verification, a connected account takes the card's place and ends that flow. */
 export function useAddPayPal() {

@@ -41,7 +41,8 @@ export function PaymentMethodListPaymentMethodItem({ item, isPayLaterSelected, c
   const payLater = usePayLaterTerms()
   const { cardSequenceNo, isVerificationInProgress } = method
 
-  const verify = () => navigation.navigate('CardVerification', { screen: 'CardVerificationUpdate', params: { cardSequenceNo } })
+  const verify = () =>
+    navigation.navigate('CardVerification', { screen: 'CardVerificationUpdate', params: { cardSequenceNo } })
   const end = isVerificationInProgress ? (
     <TextButton kind="filledPrimary" size="small" title={t('common:verify')} onPress={verify} />
   ) : (
@@ -61,7 +62,9 @@ export function PaymentMethodListPaymentMethodItem({ item, isPayLaterSelected, c
         isSelected={isPaymentMethodSelected(method, isPayLaterSelected, connectingTo)}
         end={end}
         accessibilityActions={method.type === Method.BRAINTREE_PAYPAL_CHECKOUT_FLOW ? actions : undefined}
-        onAccessibilityAction={({ nativeEvent }) => (nativeEvent.actionName === learnMore ? payLater.openLearnMore() : choose())}
+        onAccessibilityAction={({ nativeEvent }) =>
+          nativeEvent.actionName === learnMore ? payLater.openLearnMore() : choose()
+        }
         onPress={choose}
       >
         <PaymentMethodBody
@@ -90,7 +93,10 @@ function useRowActions(method: api.PaymentMethod, onSelected?: () => void) {
 
   function makeDefault() {
     if (instantPay) {
-      return dispatch(setDefaultInstantPayCard(new api.InstantPayCardSetDefaultRequest({ cardSequenceNo })), alertOnError)
+      return dispatch(
+        setDefaultInstantPayCard(new api.InstantPayCardSetDefaultRequest({ cardSequenceNo })),
+        alertOnError,
+      )
     }
     if (method.type !== Method.QUADPAY) return dispatch(setDefaultPaymentMethod(method), alertOnError)
     dispatch(buy_check_billing_quadpay_tap.trackThunk({ id: checkout?.id }))
@@ -108,7 +114,8 @@ function useRowActions(method: api.PaymentMethod, onSelected?: () => void) {
   }
 
   async function deleteMethod() {
-    if (instantPay) await dispatch(deleteInstantPayCard(new api.InstantPayCardDeleteRequest({ cardSequenceNo })), alertOnError)
+    if (instantPay)
+      await dispatch(deleteInstantPayCard(new api.InstantPayCardDeleteRequest({ cardSequenceNo })), alertOnError)
     else await dispatch(deletePaymentMethod(method), alertOnError)
   }
 

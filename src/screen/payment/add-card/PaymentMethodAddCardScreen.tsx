@@ -5,7 +5,18 @@ import { AddressLines } from '@/core/address/AddressLines'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { PaymentMethodIcon } from '@/core/payment/PaymentMethodIcon'
 import { FormScreen } from '@/core/ui/FormScreen'
-import { Banner, colors, Icon, LabeledTextInput, ListItem, PlatformPressable, spacings, Text, TextButton, type TextInputHandle } from '@/design'
+import {
+  Banner,
+  colors,
+  Icon,
+  LabeledTextInput,
+  ListItem,
+  PlatformPressable,
+  spacings,
+  Text,
+  TextButton,
+  type TextInputHandle,
+} from '@/design'
 import type { api } from '@/schema/api'
 import { useAddCardForm } from './useAddCardForm'
 
@@ -19,7 +30,9 @@ export function PaymentMethodAddCardScreen() {
   return (
     <FormScreen
       isBusy={form.isBusy}
-      footer={<TextButton kind="filledPrimary" title={t('payment:add-card.add')} disabled={!form.canAdd} onPress={form.add} />}
+      footer={
+        <TextButton kind="filledPrimary" title={t('payment:add-card.add')} disabled={!form.canAdd} onPress={form.add} />
+      }
     >
       <LabeledTextInput
         title={t('payment:add-card.number')}

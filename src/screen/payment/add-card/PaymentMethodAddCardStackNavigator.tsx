@@ -26,7 +26,11 @@ export function PaymentMethodAddCardStackNavigator() {
   return (
     <PaymentMethodAddCardContext value={context}>
       <Stack.Navigator>
-        <Stack.Screen name="PaymentMethodAddCardForm" component={PaymentMethodAddCardScreen} options={firstScreenOptions} />
+        <Stack.Screen
+          name="PaymentMethodAddCardForm"
+          component={PaymentMethodAddCardScreen}
+          options={firstScreenOptions}
+        />
         {commonScreens}
       </Stack.Navigator>
     </PaymentMethodAddCardContext>

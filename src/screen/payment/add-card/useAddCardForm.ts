@@ -32,7 +32,8 @@ export function useAddCardForm() {
   const number = card.parseNumber(texts.number)
   const expiration = card.parseExpiration(texts.expiration)
   const cvv = card.parseCVV(texts.number, texts.cvv)
-  const newCard = number && expiration && cvv && address ? { number, expiration, cvv, addressId: address.id } : undefined
+  const newCard =
+    number && expiration && cvv && address ? { number, expiration, cvv, addressId: address.id } : undefined
 
   function changeNumber(typed: string) {
     const digits = digitsOf(typed).slice(0, LONGEST_NUMBER)
@@ -43,7 +44,9 @@ export function useAddCardForm() {
 
   // Autofill brings the year with its century.
   const changeExpiration = (typed: string) =>
-    change({ expiration: card.formatUserInputExpiration(typed.replace(/\/\s*20(\d\d)$/, '/$1')).slice(0, EXPIRATION_LENGTH) })
+    change({
+      expiration: card.formatUserInputExpiration(typed.replace(/\/\s*20(\d\d)$/, '/$1')).slice(0, EXPIRATION_LENGTH),
+    })
 
   const changeCvv = (typed: string) => change({ cvv: digitsOf(typed).slice(0, card.parseCVVMaxLength(texts.number)) })
 

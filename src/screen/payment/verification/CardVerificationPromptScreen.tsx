@@ -34,7 +34,10 @@ function Prompt({ card }: { card?: api.PaymentMethod }) {
 
   const action = card
     ? { title: t('payment:verification.start'), onPress: () => run(() => start(card)) }
-    : { title: t('payment:add-new-card'), onPress: () => navigation.navigate('PaymentMethodAddCard', { type: 'default' }) }
+    : {
+        title: t('payment:add-new-card'),
+        onPress: () => navigation.navigate('PaymentMethodAddCard', { type: 'default' }),
+      }
 
   return (
     <VerificationForm

@@ -61,7 +61,14 @@ function Amounts({ card }: { card: api.PaymentMethod }) {
       explanation={t('payment:verification.update-body')}
       card={card}
       isBusy={isBusy}
-      button={<TextButton kind="filledPrimary" title={t('common:verify')} disabled={!isComplete} onPress={() => verify(amounts)} />}
+      button={
+        <TextButton
+          kind="filledPrimary"
+          title={t('common:verify')}
+          disabled={!isComplete}
+          onPress={() => verify(amounts)}
+        />
+      }
     >
       <View style={styles.pair}>
         <TextField {...field(first, setFirst)} label={t('payment:verification.first-amount')} nextInput={secondInput} />
@@ -86,7 +93,10 @@ function useVerify({ cardSequenceNo }: api.PaymentMethod) {
 
   async function send(amounts: { amount_1: number; amount_2: number }) {
     const data = new api.UpdateCardVerificationRequest(amounts)
-    if (!updateCardVerification.fulfilled.match(await dispatch(updateCardVerification({ cardSequenceNo, data }), onError))) return
+    if (
+      !updateCardVerification.fulfilled.match(await dispatch(updateCardVerification({ cardSequenceNo, data }), onError))
+    )
+      return
     showDialog({
       title: t('payment:verification.done-title'),
       bodyText: t('payment:verification.done-body'),

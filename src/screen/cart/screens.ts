@@ -1,0 +1,4 @@
+import type { ScreenEntry } from '@/core/navigation/screens'
+import { CartScreen } from './CartScreen'
+
+export const cartScreens: ScreenEntry[] = [{ name: 'Cart', place: 'common', getComponent: () => CartScreen }]

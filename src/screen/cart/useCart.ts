@@ -1,0 +1,62 @@
+import { useCallback, useRef } from 'react'
+import { useTranslation } from 'react-i18next'
+import { useTrackOnSettledFocus } from '@/core/analytics/useViewEvent'
+import { logOnError } from '@/core/api/logOnError'
+import { useShowToastOnError } from '@/core/api/toastOnError'
+import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
+import { cart_item_delete, cart_view } from '@/core/cart/cartEvents'
+import { openUserCart, removeCartItemsByIDs } from '@/core/cart/cartOperations'
+import { updateLastCartInteraction } from '@/core/cart/cartPreferences'
+import { selectCartItemGroups } from '@/core/cart/cartSelectors'
+import { selectCartItemCount } from '@/core/cart/cartSlice'
+import { selectCurrentUserID } from '@/core/store/authSlice'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import type { LoadStatus } from '@/core/store/loadable'
+import { useFocusEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
+import { useLoadable } from '@/core/ui/list/useLoadable'
+import { animateNextLayout } from '@/design'
+import { isEqual } from '@/util/values'
+
+const DOUBLE_TAP_MS = 400
+
+/** The cart's groups as a list, opened anew whenever the screen is shown. */
+export function useCart() {
+  const dispatch = useAppDispatch()
+  const showDialogOnError = useShowDialogOnError()
+  const isSignedIn = !!useAppSelector(selectCurrentUserID)
+  const groups = useAppSelector(selectCartItemGroups, isEqual)
+  const hasItems = useAppSelector(selectCartItemCount) > 0
+  const opening = useLoadable({
+    select: (state) => state.cart.opening,
+    load: openUserCart,
+    isEnabled: isSignedIn,
+    onError: groups.length > 0 ? showDialogOnError() : logOnError,
+  })
+
+  useTrackOnSettledFocus(() => isSignedIn && dispatch(cart_view.trackThunk()))
+  useFocusEffectWithAutoCleanup(({ dispatchWAC }) => void dispatchWAC(updateLastCartInteraction()))
+
+  let status: LoadStatus = isSignedIn ? opening.status : 'loaded'
+  // Items were added to an empty cart, and their groups are on the way.
+  if (status === 'refreshing' && hasItems) status = 'loading'
+  return { rows: groups, status, isRefreshing: opening.isRefreshing, refresh: isSignedIn ? opening.refresh : undefined }
+}
+
+export function useRemoveCartItem() {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const showToastOnError = useShowToastOnError()
+  const lastPress = useRef(0)
+
+  return useCallback(
+    async (itemId: string) => {
+      // The next row slides under the finger, and must not take the second half of a double tap.
+      if (Date.now() - lastPress.current < DOUBLE_TAP_MS) return
+      lastPress.current = Date.now()
+      dispatch(cart_item_delete.trackThunk({ itemId }))
+      animateNextLayout()
+      await dispatch(removeCartItemsByIDs([itemId]), showToastOnError({ message: t('cart:remove-failed') }))
+    },
+    [dispatch, showToastOnError, t],
+  )
+}
