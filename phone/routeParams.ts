@@ -47,11 +47,13 @@ const renewal = () => ({ email: ANA, passwordResetToken: 'token' })
 const secondFactor = () => ({ email: ANA, password: 'sample-pass', message: 'We sent you a code.' })
 
 export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes[Name]> } = {
+  AddressEditVerification: () => new api.DeliverAddressVerifyResponse({ inputAddress: new api.DeliverAddress() }),
   FeaturedPage: () => ({ id: 'fresh-nest' }),
   ForgotPassword: () => ({}),
   GalleryPage: () => ({ slug: 'buttons' }),
   GallerySheet: () => ({ kind: 'form', onDismiss: noop }),
   ItemDetail: item,
+  ItemDetailAddToCartBottomSheet: item,
   ItemDetailComments: item,
   ItemDetailLikersBottomSheet: item,
   ItemDetailVerticalPhotoList: item,
@@ -70,6 +72,7 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   PasswordUpdated: renewal,
   PromoteItemSheet: item,
   PromoteItemToPublicSheet: item,
+  PaymentMethodAddCard: () => ({ type: 'default' }),
   ReportItem: item,
   SavedSearchesSortBottomSheet: () => ({ onSortSelected: noop }),
   SearchFacetBottomSheet: openSearch,

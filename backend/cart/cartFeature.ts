@@ -3,8 +3,8 @@ import type { Database } from '../frame/database.ts'
 import { badInput, Refusal } from '../frame/refusal.ts'
 import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { HOUR, now } from '../frame/time.ts'
-import { getItem, type ItemRow, selectItems } from '../items/items.ts'
 import { collectRecords } from '../items/dataSet.ts'
+import { getItem, type ItemRow, selectItems } from '../items/items.ts'
 import { findShippingClass } from '../master/shipping.ts'
 import { shippingOf } from '../money/money.ts'
 import { openOffersOn } from '../offers/offers.ts'
@@ -57,7 +57,9 @@ const cartOf = (db: Database, userId: number | undefined) =>
       const isInActiveBundleOffer = offers.some(({ buyerId, itemIds }) => buyerId === userId && itemIds.length > 1)
       return new CartEntry.Item({ itemId, isInActiveBundleOffer, utcTimestampAddedToCart: created })
     })
-    return new CartEntry({ itemGroup: new CartEntry.ItemGroup({ sellerId, items, bundleDetails: bundleDetailsOf(entries) }) })
+    return new CartEntry({
+      itemGroup: new CartEntry.ItemGroup({ sellerId, items, bundleDetails: bundleDetailsOf(entries) }),
+    })
   })
 
 /** The seller's newest items that could travel in the same parcel. */
@@ -97,13 +99,18 @@ export const cartFeature: Feature = {
       return { cartEntries }
     }),
 
-    routeWithBody('DELETE /v1/cart/entries', api.DeleteCartEntriesRequest, api.DeleteCartEntriesResponse, ({ db, requireUser }, request) => {
-      const userId = requireUser()
-      for (const itemId of itemIdsIn(request.cartEntries)) {
-        db.run('DELETE FROM cart_entries WHERE userId = ? AND itemId = ?', userId, itemId)
-      }
-      return { cartEntries: cartOf(db, userId) }
-    }),
+    routeWithBody(
+      'DELETE /v1/cart/entries',
+      api.DeleteCartEntriesRequest,
+      api.DeleteCartEntriesResponse,
+      ({ db, requireUser }, request) => {
+        const userId = requireUser()
+        for (const itemId of itemIdsIn(request.cartEntries)) {
+          db.run('DELETE FROM cart_entries WHERE userId = ? AND itemId = ?', userId, itemId)
+        }
+        return { cartEntries: cartOf(db, userId) }
+      },
+    ),
 
     route('POST /v1/cart/open', api.CartOpenResponse, (call) => {
       const { db, userId } = call
@@ -113,7 +120,8 @@ export const cartFeature: Feature = {
         itemIds: records.detailedItems(groups.flatMap(([, entries]) => entries.map(({ item }) => item))),
         cartEntries: cartOf(db, userId),
         sellerRecommendedItems: groups.map(
-          ([sellerId, entries]) => new api.SellerRecommendedItems({ sellerId, itemIds: records.items(moreFrom(db, sellerId, entries)) }),
+          ([sellerId, entries]) =>
+            new api.SellerRecommendedItems({ sellerId, itemIds: records.items(moreFrom(db, sellerId, entries)) }),
         ),
         dataSet: records.dataSet,
       }

@@ -54,7 +54,10 @@ test('the cart takes an item once, never one’s own, and no more than fifty', a
     status: 400,
   })
 
-  const fifty = (await backend.control.findItems({ status: 'ON_SALE' })).slice(-50).map((item) => item.id)
+  const fifty = (await backend.control.findItems({ status: 'ON_SALE' }))
+    .filter(({ shippingClassId }) => shippingClassId !== null)
+    .slice(-50)
+    .map((item) => item.id)
   expect(await backend.refusal(add, { token, body: cartRequest(...fifty) })).toMatchObject({
     code: 'INSUFFICIENT_STORAGE',
   })

@@ -156,6 +156,10 @@ export function toItemDetail({ db, url, userId }: Viewer, item: ItemRow, hashtag
     authenticatedItem: item.isAuthenticated,
     requestItemAuthentication: authenticationRequest(item),
     verifiedSeller: getUser(db, item.sellerId).isIdentityVerified,
-    numUsersWithItemInCart: db.number('SELECT count(*) FROM cart_entries WHERE itemId = ? AND userId IS NOT ?', item.id, viewer.userId),
+    numUsersWithItemInCart: db.number(
+      'SELECT count(*) FROM cart_entries WHERE itemId = ? AND userId IS NOT ?',
+      item.id,
+      userId,
+    ),
   })
 }

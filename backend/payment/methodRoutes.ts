@@ -90,7 +90,8 @@ export const methodRoutes = [
   route('DELETE /v1/payment/methods/{method}/{cardSequenceNo}', List, ({ db, params, requireUser }) => {
     const method = getOwnMethod(db, requireUser(), params)
     if (method.type === QUADPAY) throw badInput('Zip can’t be deleted.')
-    if (!toPaymentMethod(db, method).canDelete) throw badInput('An open offer of yours still needs this payment method.')
+    if (!toPaymentMethod(db, method).canDelete)
+      throw badInput('An open offer of yours still needs this payment method.')
     deleteMethod(db, method)
     return listOf(db, method.userId)
   }),

@@ -1,6 +1,6 @@
-import { methodControls, methodRoutes } from './methodRoutes.ts'
 import type { Feature } from '../frame/routing.ts'
 import { CHARGE_TABLES } from './charges.ts'
+import { methodControls, methodRoutes } from './methodRoutes.ts'
 import { METHOD_TABLES } from './methods.ts'
 import { seedMethods } from './sampleMethods.ts'
 

@@ -9,7 +9,9 @@ import { findPlace } from './zipCodes.ts'
 
 const { DeliverAddressListResponse: List, DeliverAddressVerifyResponse: Verdict } = api
 
-const listOf = (db: Database, userId: number | undefined) => ({ addresses: addressesOf(db, userId).map(toDeliverAddress) })
+const listOf = (db: Database, userId: number | undefined) => ({
+  addresses: addressesOf(db, userId).map(toDeliverAddress),
+})
 
 const toUnsaved = (fields: AddressFields) => toDeliverAddress({ ...fields, id: 0, userId: 0, isDefault: false })
 

@@ -1,6 +1,6 @@
-import { notFound } from '../frame/refusal.ts'
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
+import { notFound } from '../frame/refusal.ts'
 import { STATES } from './zipCodes.ts'
 
 export type AddressRow = {

@@ -7,7 +7,12 @@ type Verdict = { status: api.DeliverAddressVerifyResponse.Status; message?: stri
 
 const { STATUS_OK, STATUS_MODIFIED, STATUS_WARNING, STATUS_INVALID } = api.DeliverAddressVerifyResponse.Status
 const LONGEST_FIELD = 100
-const STREET_WORDS = new Map([['st', 'Street'], ['ave', 'Avenue'], ['rd', 'Road'], ['ln', 'Lane']])
+const STREET_WORDS = new Map([
+  ['st', 'Street'],
+  ['ave', 'Avenue'],
+  ['rd', 'Road'],
+  ['ln', 'Lane'],
+])
 
 export function readAddress(request: api.DeliverAddressAddRequest | api.DeliverAddressVerifyRequest): AddressFields {
   const state = request.prefecture.trim()
@@ -43,14 +48,21 @@ export function checkAddress(address: AddressFields): Verdict {
   const place = findPlace(address.zipCode)
   const suggestion = {
     ...address,
-    address1: address.address1.replace(/\b([a-z]+)\.?$/i, (word, bare: string) => STREET_WORDS.get(bare.toLowerCase()) ?? word),
+    address1: address.address1.replace(
+      /\b([a-z]+)\.?$/i,
+      (word, bare: string) => STREET_WORDS.get(bare.toLowerCase()) ?? word,
+    ),
     city: place?.city ?? address.city,
     state: place?.state.abbreviation ?? address.state,
     zipCode2: address.zipCode2 || '1001',
   }
   const isElsewhere = suggestion.state !== address.state || suggestion.city.toLowerCase() !== address.city.toLowerCase()
   if (isElsewhere || /\bwarn/i.test(address.address1)) {
-    return { status: STATUS_WARNING, message: 'The postal service knows this address a little differently.', suggestion }
+    return {
+      status: STATUS_WARNING,
+      message: 'The postal service knows this address a little differently.',
+      suggestion,
+    }
   }
   return /\bfix/i.test(address.address1) ? { status: STATUS_MODIFIED, suggestion } : { status: STATUS_OK }
 }

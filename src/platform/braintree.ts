@@ -9,14 +9,14 @@ type Tokenized = { nonce: string }
 
 const standIn = createStandIn('braintree')
 
-const BRANDS_BY_FIRST_DIGIT = ['', '', 'mastercard', 'american_express', 'visa', 'mastercard', 'discover']
+const BRANDS = { visa: /^4/, mastercard: /^(5[1-5]|2[2-7])/, american_express: /^3[47]/, discover: /^6(011|4[4-9]|5)/ }
 const WRONG_CODE = /^0+$/
 
 /** The local backend reads brand, last four digits and expiry from it. A card without a number is its code alone. */
 function nonceOf({ number, expiration: { month, year }, cvv }: Card) {
   if (WRONG_CODE.test(cvv)) return 'sim.cvv.wrong'
   if (!number) return 'sim.cvv.ok'
-  const brand = BRANDS_BY_FIRST_DIGIT[Number(number[0])] || 'other'
+  const brand = Object.entries(BRANDS).find(([, start]) => start.test(number))?.[0] ?? 'other'
   return `sim.card.${brand}.${number.slice(-4)}.${year.slice(-2)}${month.padStart(2, '0')}`
 }
 

@@ -1,6 +1,6 @@
-import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
 import { createSlice, isFulfilled } from '@reduxjs/toolkit'
 import { addToCart, getCartEntries, openCart, removeFromCart } from '@/core/api/endpoints/cart'
+import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
 import type { AppState } from '@/core/store/types'
 import type { api } from '@/schema/api'
 import { parseStoredDate } from '@/util/storedDate'
@@ -17,7 +17,12 @@ type CartState = {
   lastCartInteraction?: Date
 }
 
-const initialState: CartState = { opening: emptyLoadable(), sortedCartItemIds: [], cartItemGroups: [], cartSellerRecommendedItems: [] }
+const initialState: CartState = {
+  opening: emptyLoadable(),
+  sortedCartItemIds: [],
+  cartItemGroups: [],
+  cartSellerRecommendedItems: [],
+}
 
 function reduceCartEntriesToSortedCartItemIDs(entries: api.CartEntry[]) {
   const items = entries.flatMap(({ item, itemGroup }) => item ?? itemGroup?.items ?? [])

@@ -7,7 +7,6 @@ import { makeIsViewerSeller, makeSelectItem, makeSelectItemDetails, useItemSelec
 import { ItemImageWithDecoration } from '@/core/item/tile/ItemImageWithDecoration'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import {
-  AttributedString,
   Bubble,
   colors,
   IconButton,
@@ -49,7 +48,11 @@ export const CartItem = memo(function CartItem({ itemId, inBundleOffer, inBundle
   const texts = inBundleOffer
     ? {
         title: <LabelChip title={t('cart:in-bundled-offer')} />,
-        body: <Text typography="p2" numberOfLines={1}>{item.name}</Text>,
+        body: (
+          <Text typography="p2" numberOfLines={1}>
+            {item.name}
+          </Text>
+        ),
         bottom: <Price item={item} color="darkGray" />,
       }
     : {
@@ -109,7 +112,7 @@ function Bottom({ detail, inBundledItems }: { detail: api.ItemDetail; inBundledI
   const { t } = useTranslation()
   return (
     <>
-      {detail.promotionMessage && !inBundledItems ? <AttributedString value={detail.promotionMessage} typography="p3" /> : null}
+      {detail.promotionMessage && !inBundledItems ? <Text typography="p3">{detail.promotionMessage}</Text> : null}
       {isShippingFreeForBuyer(detail) && (
         <Text typography="p3" color="mediumGray">
           {t('common:free-shipping')}
@@ -136,7 +139,14 @@ const styles = StyleSheet.create({
   photo: { width: '100%' },
   gone: { opacity: 0.32 },
   struck: { textDecorationLine: 'line-through' },
-  remove: { position: 'absolute', top: 0, bottom: 0, end: spacings.xSmall, justifyContent: 'center', pointerEvents: 'box-none' },
+  remove: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    end: spacings.xSmall,
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
   bubble: {
     marginTop: -spacings.micro,
     marginBottom: spacings.xSmall,

@@ -20,8 +20,10 @@ import { SellerProfileHeader } from './SellerProfileHeader'
 type Group = api.CartEntry.ItemGroup
 type Props = { cartItemGroup: Group; onRemove: (itemId: string) => Promise<void> }
 
-const useGroupSelector = <Value,>(make: () => (state: AppState, props: { itemGroup: Group }) => Value, itemGroup: Group) =>
-  useMemoizedAppSelector(make, (state, select) => select(state, { itemGroup }), isEqual)
+const useGroupSelector = <Value,>(
+  make: () => (state: AppState, props: { itemGroup: Group }) => Value,
+  itemGroup: Group,
+) => useMemoizedAppSelector(make, (state, select) => select(state, { itemGroup }), isEqual)
 
 export function CartItemGroup({ cartItemGroup: group, onRemove }: Props) {
   const dispatch = useAppDispatch()
@@ -48,7 +50,12 @@ export function CartItemGroup({ cartItemGroup: group, onRemove }: Props) {
         {items.map(({ itemId, isInActiveBundleOffer }, index) => (
           <Fragment key={itemId}>
             {index > 0 && <Divider />}
-            <CartItem itemId={itemId} inBundleOffer={isInActiveBundleOffer} inBundledItems={items.length > 1} onRemove={onRemove} />
+            <CartItem
+              itemId={itemId}
+              inBundleOffer={isInActiveBundleOffer}
+              inBundledItems={items.length > 1}
+              onRemove={onRemove}
+            />
           </Fragment>
         ))}
       </Frame>
@@ -84,6 +91,13 @@ function BundleHeader({ count, title, onMakeOffer }: { count: number; title: str
 }
 
 const styles = StyleSheet.create({
-  bundle: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: spacings.tiny, padding: spacings.xSmall, paddingBottom: 0 },
+  bundle: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: spacings.tiny,
+    padding: spacings.xSmall,
+    paddingBottom: 0,
+  },
   bundleTexts: { flexGrow: 1, flexShrink: 1 },
 })

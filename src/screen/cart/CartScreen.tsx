@@ -24,7 +24,9 @@ export function CartScreen() {
   const recommends = useExperiment('bundle-awareness-cart-recommendation2') === BaseExperimentVariant.EXPERIMENT
   const isFilled = cart.rows.length > 0
   const renderRow = useCallback(
-    (group: api.CartEntry.ItemGroup) => <CartItemGroup key={group.sellerId} cartItemGroup={group} onRemove={removeItem} />,
+    (group: api.CartEntry.ItemGroup) => (
+      <CartItemGroup key={group.sellerId} cartItemGroup={group} onRemove={removeItem} />
+    ),
     [removeItem],
   )
 

@@ -13,7 +13,16 @@ import { useFormatCurrency } from '@/core/format/numberHooks'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch, useMemoizedAppSelector } from '@/core/store/hooks'
-import { Dialog, DialogContent, Divider, type ModalHandle, spacings, Text, TextButton, useHorizontalPadding } from '@/design'
+import {
+  Dialog,
+  DialogContent,
+  Divider,
+  type ModalHandle,
+  spacings,
+  Text,
+  TextButton,
+  useHorizontalPadding,
+} from '@/design'
 
 export function ProceedToCheckout() {
   const { t } = useTranslation()
@@ -25,12 +34,16 @@ export function ProceedToCheckout() {
   const itemDetailStateId = useAppRouteParams('Cart')?.itemDetailStateId
   const subtotal = useMemoizedAppSelector(makeCartSubtotalSelector)
   const isPrepared = useMemoizedAppSelector(makeCartItemsPreparedSelector)
-  const hasAvailable = useMemoizedAppSelector(makeListAvailableCartItemIdsSelector, (state, select) => select(state).length > 0)
+  const hasAvailable = useMemoizedAppSelector(
+    makeListAvailableCartItemIdsSelector,
+    (state, select) => select(state).length > 0,
+  )
   const hasBundleOffer = useMemoizedAppSelector(makeIsAnyBundleOfferInProgress)
   const [isAsking, setIsAsking] = useState(false)
 
   // A checkout always opens anew, so a second press would put one on top of the other.
-  const openCheckout = () => navigation.isFocused() && navigation.navigate('CheckoutStack', { type: 'cart', itemDetailStateId })
+  const openCheckout = () =>
+    navigation.isFocused() && navigation.navigate('CheckoutStack', { type: 'cart', itemDetailStateId })
 
   function press() {
     dispatch(cart_proceed_to_checkout_tap.trackThunk())
@@ -46,9 +59,18 @@ export function ProceedToCheckout() {
           <Text typography="p2">{t('checkout:subtotal')}</Text>
           <Text typography="h4">{formatCurrency(subtotal)}</Text>
         </View>
-        <TextButton kind="filledPrimary" title={t('cart:check-out')} disabled={!isPrepared || !hasAvailable} onPress={press} />
+        <TextButton
+          kind="filledPrimary"
+          title={t('cart:check-out')}
+          disabled={!isPrepared || !hasAvailable}
+          onPress={press}
+        />
       </View>
-      <CheckoutCancelBundlesModal isVisible={isAsking} closeModal={() => setIsAsking(false)} proceedToCheckout={openCheckout} />
+      <CheckoutCancelBundlesModal
+        isVisible={isAsking}
+        closeModal={() => setIsAsking(false)}
+        proceedToCheckout={openCheckout}
+      />
     </View>
   )
 }
@@ -69,7 +91,9 @@ function CheckoutCancelBundlesModal({ isVisible, closeModal, proceedToCheckout }
       <DialogContent
         title={t('cart:checkout-cancel-bundles-modal-title')}
         primaryButton={<TextButton kind="filledPrimary" title={t('cart:check-out')} onPress={proceed} />}
-        secondaryButton={<TextButton kind="text" title={t('cart:checkout-cancel-bundles-modal-dismiss')} onPress={closeModal} />}
+        secondaryButton={
+          <TextButton kind="text" title={t('cart:checkout-cancel-bundles-modal-dismiss')} onPress={closeModal} />
+        }
       />
     </Dialog>
   )

@@ -42,7 +42,11 @@ function CartRecommendationWrapper({ sellerId, itemIds }: { sellerId: string; it
         contentContainerStyle={{ paddingHorizontal: grids.margin }}
         ItemSeparatorComponent={CarouselGutterSpacer}
         renderItem={({ item: itemId }) => (
-          <ItemTile itemId={itemId} style={tileStyle} onPress={() => navigation.push('ItemDetail', { itemId, source: SOURCE })} />
+          <ItemTile
+            itemId={itemId}
+            style={tileStyle}
+            onPress={() => navigation.push('ItemDetail', { itemId, source: SOURCE })}
+          />
         )}
       />
     </>

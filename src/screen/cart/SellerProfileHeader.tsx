@@ -15,7 +15,10 @@ export function SellerProfileHeader({ sellerId, onlyShowSellerName = false }: Pr
   if (name === undefined) return null
 
   return (
-    <PlatformPressable style={[styles.row, inset]} onPress={() => navigation.navigate('PublicProfile', { userId: sellerId })}>
+    <PlatformPressable
+      style={[styles.row, inset]}
+      onPress={() => navigation.navigate('PublicProfile', { userId: sellerId })}
+    >
       <Avatar userId={sellerId} aria-hidden />
       <Text typography="h5" numberOfLines={1} style={styles.name}>
         {onlyShowSellerName ? name : t('cart:sold-by-seller', { seller: name })}
