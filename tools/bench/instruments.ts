@@ -17,7 +17,7 @@ type Factory = (...args: unknown[]) => void
 
 declare global {
   var probe: {
-    /** While it is set: for each component that is drawn, the first element that it shows. */
+    /** While it is set: for each component that is drawn, the first element that it shows, or else the one around it. */
     drawn?: (Element | undefined)[]
     modules: { module: Module; bytes: number }[]
     root?: Fiber
@@ -31,12 +31,13 @@ function installProbe() {
   const COMPONENT_TAGS = [0, 1, 11, 15]
   const PERFORMED_WORK = 1
 
-  function elementOf(fiber: Fiber | null): Element | undefined {
-    while (fiber && !(fiber.stateNode instanceof Element)) fiber = fiber.child
+  function elementOf(fiber: Fiber | null, way: 'child' | 'return'): Element | undefined {
+    while (fiber && !(fiber.stateNode instanceof Element)) fiber = fiber[way]
     return fiber?.stateNode as Element | undefined
   }
   function collect(fiber: Fiber) {
-    if (COMPONENT_TAGS.includes(fiber.tag) && fiber.flags & PERFORMED_WORK) probe.drawn?.push(elementOf(fiber))
+    if (COMPONENT_TAGS.includes(fiber.tag) && fiber.flags & PERFORMED_WORK)
+      probe.drawn?.push(elementOf(fiber, 'child') ?? elementOf(fiber, 'return'))
     if (fiber.child === fiber.alternate?.child) return
     for (let child = fiber.child; child; child = child.sibling) collect(child)
   }
@@ -80,7 +81,7 @@ export async function settled({ page }: App) {
   })
 }
 
-/** How many components `act` makes React draw: in `all`, and `inside` the elements of a locator. */
+/** How many components `act` makes React draw: in `all`, and `inside` a locator's elements, with a `sample` of their texts. */
 export async function componentsDrawn(app: App, act: () => Promise<unknown>, area?: Locator) {
   await settled(app)
   await app.page.evaluate('void (probe.drawn = [])')
@@ -90,8 +91,11 @@ export async function componentsDrawn(app: App, act: () => Promise<unknown>, are
     (areas) => probe.drawn?.filter((element) => element && areas.some((area) => area.contains(element))).length,
   )
   const all = await app.page.evaluate<number>('probe.drawn.length')
+  const sample = await app.page.evaluate<string>(
+    '[...new Set(probe.drawn.map((element) => element?.textContent.slice(0, 20)))].slice(0, 4).join(" | ")',
+  )
   await app.page.evaluate('delete probe.drawn')
-  return { all, inside: inside ?? 0 }
+  return { all, inside: inside ?? 0, sample }
 }
 
 /** How many screens' heights the mounted rows of a list span. */
@@ -158,7 +162,13 @@ export async function openMetrics({ page }: App) {
     read,
     async readCollected() {
       for (let round = 0; round < 3; round++) await session.send('HeapProfiler.collectGarbage')
-      return read()
+      const figures = await read()
+      const attachedNodes = await page.evaluate(() => {
+        let count = 0
+        for (const nodes = document.createNodeIterator(document); nodes.nextNode(); ) count++
+        return count
+      })
+      return { ...figures, detachedNodes: figures.nodes - attachedNodes }
     },
   }
 }
