@@ -1,6 +1,7 @@
 import { accountFeature } from './account/accountFeature.ts'
 import { cartFeature } from './cart/cartFeature.ts'
 import { chatFeature } from './chat/chatFeature.ts'
+import { checkoutFeature } from './checkout/checkoutFeature.ts'
 import { commentsFeature } from './comments/commentsFeature.ts'
 import { contentCardsFeature } from './content-cards/contentCardsFeature.ts'
 import { controlFeature } from './control/controlFeature.ts'
@@ -60,6 +61,7 @@ export const features: Feature[] = [
   searchFeature,
   savedSearchesFeature,
   cartFeature,
+  checkoutFeature,
   ordersFeature,
   itemPageFeature,
   chatFeature,

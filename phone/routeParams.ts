@@ -48,6 +48,7 @@ const secondFactor = () => ({ email: ANA, password: 'sample-pass', message: 'We 
 
 export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes[Name]> } = {
   AddressEditVerification: () => new api.DeliverAddressVerifyResponse({ inputAddress: new api.DeliverAddress() }),
+  CheckoutStack: async () => ({ type: 'buy-now', delivery: { kind: 'standard' }, ...(await item()) }),
   FeaturedPage: () => ({ id: 'fresh-nest' }),
   ForgotPassword: () => ({}),
   GalleryPage: () => ({ slug: 'buttons' }),

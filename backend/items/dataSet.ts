@@ -8,6 +8,12 @@ import { countHashtags } from './hashtags.ts'
 import { toItem, toItemDetail } from './itemMessages.ts'
 import type { ItemRow } from './items.ts'
 
+/** Set for a viewer who can't buy before their identity is verified. */
+function cipStatusOf({ db, userId }: Viewer) {
+  const isRequired = userId !== undefined && getUser(db, userId).demands.includes('CIP_REQUIRED')
+  return isRequired ? api.Item.CipVerificationStatus.CipVerificationStatus_REQUIRED : undefined
+}
+
 /** Gathers the records that an answer names. Each method adds records and answers the ids to name them by. */
 export function collectRecords(viewer: Viewer) {
   const { db } = viewer
@@ -45,7 +51,12 @@ export function collectRecords(viewer: Viewer) {
       const coupon = findCoupon(db, row.couponId)
       if (coupon) dataSet.defaultCoupons[row.id] = new api.Coupon({ ...toCoupon(coupon), default: true })
     }
-    return items(rows)
+    const itemIds = items(rows)
+    const cipVerificationStatus = cipStatusOf(viewer)
+    for (const id of cipVerificationStatus ? itemIds : []) {
+      dataSet.items[id] = new api.Item({ ...dataSet.items[id], cipVerificationStatus })
+    }
+    return itemIds
   }
 
   return { dataSet, user, profile, items, detailedItems }

@@ -1,5 +1,6 @@
 import { Platform } from 'react-native'
 import { noop } from '@/util/values'
+import { askPayer } from './stand-in/paymentSheet'
 import { createStandIn } from './stand-in/standIn'
 
 export const ApplePayAvailability = {
@@ -9,6 +10,18 @@ export const ApplePayAvailability = {
   NOT_SUPPORTED: 'NOT_SUPPORTED',
 } as const
 export type ApplePayAvailability = keyof typeof ApplePayAvailability
+
+type Field = 'firstName' | 'familyName' | 'address1' | 'address2' | 'city' | 'prefecture' | 'zipCode1'
+type ShippingContact = Partial<Record<Field, string>>
+
+const WALLET_ADDRESS: ShippingContact = {
+  firstName: 'Sample',
+  familyName: 'Buyer',
+  address1: '12 Harbor Lane',
+  city: 'Portland',
+  prefecture: 'OR',
+  zipCode1: '97201',
+}
 
 const standIn = createStandIn('applePay')
 
@@ -23,4 +36,17 @@ export const ApplePay = {
 
   /** Opens the wallet, where the user adds a card. */
   openSetup: () => standIn.ask('openSetup', undefined, { succeed: noop }),
+
+  /** Shows the payment sheet for an amount in cents. The buyer keeps the proposed address or gives another. */
+  requestPayment: (amount: number, proposed: ShippingContact | undefined) =>
+    standIn.ask<{ nonce: string; address: ShippingContact }>(
+      'requestPayment',
+      { amount },
+      {
+        async succeed() {
+          await askPayer({ service: 'Apple Pay', message: `Pay $${(amount / 100).toFixed(2)} to Vendaro?` })
+          return { nonce: 'sim.applepay', address: proposed ?? WALLET_ADDRESS }
+        },
+      },
+    ),
 }

@@ -6,3 +6,8 @@ export const randomUUID = () =>
     const [random = 0] = getRandomBytes(1)
     return (Number(digit) ^ (random & (15 >> (Number(digit) / 4)))).toString(16)
   })
+
+export async function sha256(text: string) {
+  const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(text))
+  return Array.from(new Uint8Array(digest), (byte) => byte.toString(16).padStart(2, '0')).join('')
+}

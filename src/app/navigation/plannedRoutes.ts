@@ -1,4 +1,3 @@
-import type { CheckoutArgs } from '@/core/checkout/checkoutArgs'
 import type { NestedScreen } from '@/core/navigation/routes'
 import type { ScreenPlace } from '@/core/navigation/screens'
 import type { api } from '@/schema/api'
@@ -83,7 +82,6 @@ export const plannedRoutes = {
   ItemAuthentication: modal<Item & { listingId?: string }>(),
 
   // Cart, checkout and payment
-  CheckoutStack: modal<CheckoutArgs>(),
   Coupons: common<{ type: 'default' | 'checkout' | 'checkout-group'; groupIndex?: number }>(),
 
   // Inbox and chat
@@ -107,6 +105,7 @@ export const plannedRoutes = {
   StandardShippingDimensionInputBottomSheet: sheet<Unsettled>(),
 
   // Local delivery
+  CheckoutLocalSettings: common(),
   LocalScheduler: modal<Item & { orderId: string }>(),
   LocalDeliveryDetails: modal<Unsettled>(),
   LocalEligibleItems: modal<Unsettled>(),

@@ -3,6 +3,7 @@ import { accountScreens } from '@/screen/account/screens'
 import { addressScreens } from '@/screen/address/screens'
 import { cameraScreens } from '@/screen/camera/screens'
 import { cartScreens } from '@/screen/cart/screens'
+import { checkoutScreens } from '@/screen/checkout/screens'
 import { featuredScreens } from '@/screen/featured/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
@@ -54,6 +55,7 @@ const entries: ScreenEntry[] = [
 
   // Cart, addresses and payment methods
   ...cartScreens,
+  ...checkoutScreens,
   ...addressScreens,
   ...paymentScreens,
 

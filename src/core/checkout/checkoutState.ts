@@ -79,9 +79,14 @@ export type CheckoutState = {
   openRequestId?: string
   isOpenRequestFullfilledOnce: boolean
   isGetItemOrderInfoRequestFulfilledOnce: boolean
+  itemOrderInfoRequestId?: string
+  /** The address that the terms of a local delivery were asked for. */
+  localAddressKey?: string
   isFetchingOpen: boolean
   /** The latest opening failed, so a price that is still held belongs to older choices. */
   hasOpenFailed: boolean
+  /** What the backend said to the last opening that failed, if it said anything. */
+  openRefusal?: api.Error
   isExecutingCheckout: boolean
   isPreparingCheckout: boolean
   isFetchingWarranties: boolean

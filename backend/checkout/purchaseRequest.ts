@@ -1,0 +1,103 @@
+import { api } from '../../src/schema/api.ts'
+import type { Database } from '../frame/database.ts'
+import { badInput } from '../frame/refusal.ts'
+import type { Call } from '../frame/routing.ts'
+import { isFurniture } from '../master/categories.ts'
+import { sumOf } from '../money/money.ts'
+import type { OfferRow } from '../offers/offers.ts'
+import { type LocalChoice, listingOf } from '../orders/orders.ts'
+import type { Purchase } from '../orders/placeOrder.ts'
+import type { Payer } from '../payment/charges.ts'
+import { findMethod } from '../payment/methods.ts'
+import { type AddressRow, addressesOf } from '../places/addresses.ts'
+import { STATES } from '../places/zipCodes.ts'
+import { requireGoodStanding } from '../users/standing.ts'
+import { signedTaxOf } from './taxQuotes.ts'
+
+type PaymentRequest = Pick<api.TransactionRequest, 'paymentMethod' | 'paymentAmount' | 'braintreeNonce' | 'zipOrderId'>
+
+const { APPLE_PAY, BRAINTREE_PAYPAL_CHECKOUT_FLOW, QUADPAY } = api.PaymentMethod.Method
+
+const notApproved = (service: string) => badInput(`${service} hasn’t approved this payment. Please try again.`)
+
+/** Who is charged. A service that approves each payment must have approved this one. */
+export function payerOf(db: Database, buyerId: number, request: PaymentRequest): Payer | undefined {
+  const { paymentMethod: method, paymentAmount, braintreeNonce, zipOrderId } = request
+  if (!method || paymentAmount === 0) return undefined
+  if (method.type === APPLE_PAY) {
+    if (braintreeNonce !== 'sim.applepay') throw notApproved('Apple Pay')
+    return { type: APPLE_PAY }
+  }
+  if (method.type === BRAINTREE_PAYPAL_CHECKOUT_FLOW) {
+    if (braintreeNonce !== `sim.paylater.${(paymentAmount / 100).toFixed(2)}`) throw notApproved('PayPal')
+    return { type: BRAINTREE_PAYPAL_CHECKOUT_FLOW }
+  }
+  const saved = findMethod(db, buyerId, method)
+  if (saved?.type === APPLE_PAY) throw notApproved('Apple Pay')
+  if (saved?.type === QUADPAY && !zipOrderId) throw notApproved('Zip')
+  return saved
+}
+
+export function savedAddressOf(db: Database, buyerId: number, named: api.DeliverAddress | null | undefined) {
+  const address = addressesOf(db, buyerId).find(({ id }) => id === named?.id)
+  if (!address) throw badInput('Please choose a delivery address.')
+  return address
+}
+
+/** Apple Pay hands over an address that needn't be a saved one. */
+function walletAddressOf(userId: number, given: api.DeliverAddress): AddressRow {
+  const { firstName, familyName, address1, address2, city, prefecture, zipCode1: zipCode, zipCode2 } = given
+  const state = STATES.find(({ name }) => name === prefecture)?.abbreviation ?? prefecture
+  if (![address1, city, state, zipCode].every((part) => part.trim())) throw badInput('This address isn’t complete.')
+  return { id: 0, userId, firstName, familyName, address1, address2, city, state, zipCode, zipCode2, isDefault: false }
+}
+
+export const localChoiceOf = (preference: api.LocalDeliveryPreference): LocalChoice => ({
+  receiveType: preference.localReceiveType,
+  windows: preference.availableTimeWindows.map(({ from, to }) => ({
+    from: from?.timestamp ?? 0,
+    to: to?.timestamp ?? 0,
+  })),
+  notes: preference.deliveryNotes,
+  helpers: preference.numHelpersBuyer,
+  surcharge: 0,
+})
+
+/**
+ * The purchase that a checkout of one group asks for, ready for `placeOrder`. It is at the list price, unless the
+ * route gives an offered `price` or the `offer` that is accepted: the request's own price never counts.
+ */
+export function readPurchase(
+  call: Call<string>,
+  request: api.TransactionRequest | null,
+  { offer, price = offer?.price }: { offer?: OfferRow; price?: number } = {},
+): Purchase {
+  const { db } = call
+  const buyerId = call.requireUser()
+  requireGoodStanding(call, buyerId, 'buying')
+  if (!request?.item) throw badInput('There is nothing to buy.')
+
+  const { item, itemDetail, itemDetails, deliverAddress, localDeliveryPreference } = request
+  const isBundle = request.items.length > 0
+  const itemIds = [...new Set((isBundle ? request.items : [item]).map(({ id }) => id))]
+  const items = itemIds.map((id) => listingOf(db, id))
+  const payer = payerOf(db, buyerId, request)
+  // The details of a furniture delivery came with the buyer's own offer.
+  const settled = items.some(({ categoryId }) => isFurniture(categoryId)) ? offer?.local : undefined
+  const subject = { buyerId, itemIds, price: price ?? sumOf(items, (row) => row.price) }
+
+  return {
+    ...{ buyerId, items, price, offer, payer },
+    address:
+      payer?.type === APPLE_PAY && deliverAddress && !deliverAddress.id
+        ? walletAddressOf(buyerId, deliverAddress)
+        : savedAddressOf(db, buyerId, deliverAddress),
+    local: localDeliveryPreference ? localChoiceOf(localDeliveryPreference) : settled,
+    couponId: request.coupon?.id,
+    tax: signedTaxOf(db, subject, request.salesTax),
+    balance: request.consumeBalance,
+    securityCode: request.nonce,
+    checksums: Object.fromEntries(itemIds.map((id) => [id, (isBundle ? itemDetails[id] : itemDetail)?.checksum])),
+    agreed: request,
+  }
+}

@@ -1,0 +1,93 @@
+import { api } from '../../src/schema/api.ts'
+import type { Database } from '../frame/database.ts'
+import { badInput, changedMeanwhile } from '../frame/refusal.ts'
+import { type Route, route, routeWithBody } from '../frame/routing.ts'
+import { checksumOf, getItem, type ItemRow } from '../items/items.ts'
+import { findShippingClass } from '../master/shipping.ts'
+import { buyerShippingOf, localDeliveryOf, shippingOf, taxOf } from '../money/money.ts'
+import { placeOrder, priceGroup } from '../orders/placeOrder.ts'
+import { defaultAddressOf } from '../places/addresses.ts'
+import { requireNoBlock } from '../users/blocks.ts'
+import {
+  bestCouponOf,
+  fundsOf,
+  newQuadpayInit,
+  shippingTermsOf,
+  toCoupons,
+  toTransactionResponse,
+} from './checkoutMessages.ts'
+import { localChoiceOf, readPurchase, savedAddressOf } from './purchaseRequest.ts'
+import { signTax } from './taxQuotes.ts'
+
+type AddressChoice = Pick<api.SalesTaxRequest, 'addressMode' | 'deliverAddress'>
+
+export const taxedAddressOf = (db: Database, buyerId: number, { addressMode, deliverAddress }: AddressChoice) =>
+  addressMode === api.SalesTaxRequest.AddressMode.ADDRESS_MODE_LOOK_UP_BY_ID
+    ? savedAddressOf(db, buyerId, deliverAddress)
+    : defaultAddressOf(db, buyerId)
+
+function getItemForSale(db: Database, buyerId: number, itemId: string) {
+  const item = getItem(db, itemId)
+  if (item.sellerId === buyerId) throw badInput('You can’t buy your own item.')
+  if (item.status !== api.Item.Status.ON_SALE) throw changedMeanwhile('This item is no longer for sale.')
+  requireNoBlock(db, buyerId, item.sellerId)
+  return item
+}
+
+function offeredPriceOf(asked: number | string | null) {
+  const price = Number(asked)
+  if (!Number.isSafeInteger(price) || price < 0) throw badInput('That isn’t a price.')
+  return price || undefined
+}
+
+function taxedShippingOf(item: ItemRow, parameters: api.SalesTaxParameters) {
+  const { localDeliveryPreference: preference, shippingClassId, shippingFeeOverride } = parameters
+  if (preference) return buyerShippingOf(localDeliveryOf(item, localChoiceOf(preference).surcharge))
+  return shippingFeeOverride > 0 ? shippingFeeOverride : (findShippingClass(shippingClassId)?.fee ?? 0)
+}
+
+/** A single item is priced in three calls, and bought in a fourth. */
+export const soleItemRoutes: Route[] = [
+  route('GET /v1/item/{id}/coupons', api.CouponResponse, ({ db, params, query, requireUser }) => {
+    const buyerId = requireUser()
+    const { coupons } = priceGroup(db, {
+      buyerId,
+      items: [getItemForSale(db, buyerId, params.id)],
+      price: offeredPriceOf(query.get('offerPrice')),
+      local: query.get('isLocalCheckout') === 'true' ? { surcharge: 0 } : undefined,
+    })
+    return { coupons: toCoupons(coupons, bestCouponOf(coupons)) }
+  }),
+
+  route('GET /v1/order/{itemId}', api.OrderResponse, ({ db, params, query, requireUser }) => {
+    const buyerId = requireUser()
+    const item = getItemForSale(db, buyerId, params.itemId)
+    if ((query.get('checksum') ?? checksumOf(item)) !== checksumOf(item)) {
+      throw changedMeanwhile('The seller has changed this item. Please take another look at your order.')
+    }
+    const terms = item.shippingClassId === null ? {} : shippingTermsOf(shippingOf([item]))
+    const order = new api.Order({
+      ...terms,
+      shippingPayerId: item.shippingPayerId,
+      deliverAddressId: defaultAddressOf(db, buyerId)?.id,
+    })
+    return { order, quadpayInit: newQuadpayInit(), ...fundsOf(db, buyerId) }
+  }),
+
+  routeWithBody('POST /v1/sales_tax', api.SalesTaxRequest, api.SalesTaxResponse, ({ db, requireUser }, request) => {
+    const buyerId = requireUser()
+    const state = taxedAddressOf(db, buyerId, request)?.state
+    const quotes = request.itemIds.map((itemId) => {
+      const item = getItem(db, itemId)
+      const parameters = request.itemParameters[item.id] ?? new api.SalesTaxParameters()
+      const price = offeredPriceOf(parameters.offerPrice) ?? item.price
+      const amount = taxOf(price + taxedShippingOf(item, parameters), state)
+      return [item.id, signTax(db, { buyerId, itemIds: [item.id], price }, amount)]
+    })
+    return { salesTaxes: Object.fromEntries(quotes) }
+  }),
+
+  routeWithBody('POST /v1/transaction', api.TransactionRequest, api.TransactionResponse, (call, request) =>
+    toTransactionResponse(call.db, placeOrder(call.db, readPurchase(call, request))),
+  ),
+]

@@ -1,0 +1,72 @@
+import { setQuadpayAsDefaultPaymentMethod } from '@/core/api/endpoints/payment'
+import { minorToMainUnits } from '@/core/format/money'
+import { startPayPalCheckoutFlow } from '@/core/payment/payLater'
+import { isDefaultPaymentMethod } from '@/core/payment/paymentMethods'
+import { fetchClientToken } from '@/core/payment/paymentOperations'
+import { createAsyncThunk } from '@/core/store/createAsyncThunk'
+import { encrypt } from '@/platform/adyen'
+import { buildSettings, isDevEnvironment } from '@/platform/buildSettings'
+import { type QuadPayCheckoutDetails, type QuadpayApproval, QuadpayError, startQuadpayFlow } from '@/platform/quadPay'
+import { api } from '@/schema/api'
+import { type CheckoutProps, selectCheckout } from '../checkoutState'
+import { buy_return_from_quadpay_approved } from '../events/checkoutEvents'
+import type { PaymentSummary } from '../paymentSummary'
+import type { CheckoutParams } from './openOperations'
+
+// The processor's sandbox knows only its published test cards, not the cards of Zip's sandbox.
+const TEST_CARD = { number: '4111111111111111', expirationMonth: '03', expirationYear: '2030', cvc: '737' }
+
+export const buildQuadPayCheckoutDetails = (amount: number, merchantReference: string): QuadPayCheckoutDetails => ({
+  amount: String(minorToMainUnits(amount, 'USD')),
+  customerCountry: 'US',
+  merchantReference,
+})
+
+export async function buildPaymentMethodAddQuadpayRequest(
+  { card: virtualCard, customer, cardholder }: QuadpayApproval,
+  uniqueId: string,
+) {
+  const card = isDevEnvironment ? TEST_CARD : virtualCard
+  const cardData = {
+    holderName: [customer.firstName, customer.lastName].filter(Boolean).join(' '),
+    number: card.number ?? '',
+    expiryMonth: card.expirationMonth ?? '',
+    expiryYear: card.expirationYear ?? '',
+    cvc: card.cvc ?? '',
+  }
+  const address = new api.QuadpayAddress({
+    firstName: cardholder.firstName ?? '',
+    familyName: cardholder.lastName ?? '',
+    addressLine1: cardholder.address1 ?? '',
+    addressLine2: cardholder.address2 ?? '',
+    city: cardholder.city ?? '',
+    state: cardholder.state ?? '',
+    postCode: cardholder.postalCode ?? '',
+  })
+  const encryptedCardData = await encrypt(cardData, buildSettings.ADYEN_CSE_PUBLIC_KEY)
+  return new api.PaymentMethodAddQuadpayRequest({ address, encryptedCardData, uniqueId })
+}
+
+/** Has Zip approve the amount, and registers the single-use card that it hands out. */
+export const startQuadpayCheckoutFlow = createAsyncThunk(
+  'checkout/startQuadpayCheckoutFlow',
+  async ({ id, paymentSummary }: CheckoutParams & { paymentSummary: PaymentSummary }, { dispatch, getState }) => {
+    const init = selectCheckout(getState(), { id })?.lineItemDetail?.checkoutItemsDetails?.quadpayInit
+    if (!init?.uniqueId) throw new QuadpayError('INVALID_UNIQUE_ID')
+    if (!init.merchantId) throw new QuadpayError('INVALID_MERCHANT_ID')
+
+    const details = buildQuadPayCheckoutDetails(paymentSummary.amount, init.uniqueId)
+    const approval = await startQuadpayFlow(init.merchantId, details)
+    const request = await buildPaymentMethodAddQuadpayRequest(approval, init.uniqueId)
+    const { paymentMethods } = await dispatch(setQuadpayAsDefaultPaymentMethod(request)).unwrap()
+    dispatch(buy_return_from_quadpay_approved.trackThunk({ id }))
+    return { virtualMethod: paymentMethods.find(isDefaultPaymentMethod), zipOrderId: approval.orderId }
+  },
+)
+
+/** Fulfils with the nonce that pays this amount. */
+export const startPayLaterCheckoutFlow = createAsyncThunk(
+  'checkout/startPayLaterCheckoutFlow',
+  async ({ amount }: CheckoutProps & { amount: number }, { dispatch }) =>
+    startPayPalCheckoutFlow(await fetchClientToken(dispatch), amount),
+)

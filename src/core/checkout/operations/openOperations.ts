@@ -1,0 +1,141 @@
+import { createAction } from '@reduxjs/toolkit'
+import { findDefaultAddress } from '@/core/address/addressSelectors'
+import { refusalOf } from '@/core/api/apiError'
+import { getDeliverAddresses } from '@/core/api/endpoints/address'
+import { getCheckoutOpen } from '@/core/api/endpoints/checkout'
+import { getItem, getItemCoupon } from '@/core/api/endpoints/item'
+import { getItemOrderInfo } from '@/core/api/endpoints/local'
+import { getOrder } from '@/core/api/endpoints/order'
+import { getPaymentMethods } from '@/core/api/endpoints/payment'
+import { getSalesTax } from '@/core/api/endpoints/salesTax'
+import { checkApplePayAvailability } from '@/core/payment/applePayOperations'
+import { createAsyncThunk } from '@/core/store/createAsyncThunk'
+import type { AppDispatch, OperationContext } from '@/core/store/types'
+import { api } from '@/schema/api'
+import { illegalState, throwError } from '@/util/illegalState'
+import {
+  type CheckoutArgs,
+  getItemIdForSoleItemCheckout,
+  getOfferPrice,
+  type ItemsCheckoutArgs,
+  isLocalCheckout,
+  isSoleItemCheckout,
+} from '../checkoutArgs'
+import { type CheckoutProps, itemGroupsOf, selectCheckout } from '../checkoutState'
+import { appliedGroupCoupon } from '../coupons'
+import { makeItemsOpenRequest, makeSalesTaxRequest, type SoleItemOpening } from './openRequests'
+
+export type CheckoutParams = CheckoutProps & { params: CheckoutArgs }
+export type SoleItemAnswers = { order: api.OrderResponse; salesTax: api.SalesTaxResponse; coupon: api.CouponResponse }
+
+/** The terms of a local delivery hold for one address; another one drops them. */
+export const setLocalAddress = createAction<CheckoutProps & { addressKey: string }>('checkout/setLocalAddress')
+
+export const addressKeyOf = (address: api.DeliverAddress | undefined) =>
+  address ? [address.id, address.zipCode1, address.prefecture].join() : ''
+
+export const openItemsCheckout = createAsyncThunk(
+  'checkout/openItemsCheckout',
+  ({ id, param }: CheckoutProps & { param: ItemsCheckoutArgs }, { dispatch, getState }) =>
+    dispatch(getCheckoutOpen({ request: makeItemsOpenRequest(getState(), id, param) })),
+)
+
+export const openLuxCheckout = createAsyncThunk(
+  'checkout/openLuxCheckout',
+  ({ itemId, withCertificate }: CheckoutProps & { itemId: string; withCertificate: boolean }, { dispatch }) => {
+    const lineItem = new api.CheckoutLineItem({
+      type: api.CheckoutLineItem.Type.ITEM_AUTHENTICATION,
+      checkoutAuthenticationContent: new api.CheckoutAuthenticationContent({ itemId, certificate: withCertificate }),
+    })
+    return dispatch(getCheckoutOpen({ request: new api.CheckoutOpenRequest({ lineItem }) }))
+  },
+)
+
+export const openSoleItemCheckout = createAsyncThunk(
+  'checkout/openSoleItemCheckout',
+  async (opening: SoleItemOpening, { dispatch, getState }): Promise<SoleItemAnswers> => {
+    const { id, itemId, isLocalCheckout, offerPrice, type } = opening
+    if (isLocalCheckout) {
+      const addressKey = addressKeyOf(findDefaultAddress(getState().entity.deliverAddresses))
+      dispatch(setLocalAddress({ id, addressKey }))
+    }
+    const state = getState()
+    const detail = state.entity.itemDetails[itemId] ?? throwError(illegalState('CheckoutThunk'))
+    const checkout = selectCheckout(state, { id })
+    const [heldGroup] = itemGroupsOf(checkout)
+
+    const localTerms =
+      isLocalCheckout && !checkout?.isGetItemOrderInfoRequestFulfilledOnce
+        ? dispatch(
+            getItemOrderInfo({
+              itemId,
+              checkoutId: id,
+              isOffer: type === 'create-offer',
+              offerPrice: type === 'buyer-accept-offer' ? offerPrice : undefined,
+            }),
+          )
+        : undefined
+    const order = dispatch(
+      getOrder({
+        itemId,
+        checksum: detail.checksum,
+        useBalanceAmount: checkout?.userSelection.appliedBalance ?? 0,
+        offerPrice,
+        couponId: checkout && heldGroup && appliedGroupCoupon(checkout, heldGroup, 0)?.id,
+      }),
+    )
+    // Only the tax has to wait: a shipping coupon lowers it.
+    const coupon = await dispatch(getItemCoupon({ id: itemId, isLocalCheckout, offerPrice })).unwrap()
+    const salesTax = dispatch(getSalesTax({ request: makeSalesTaxRequest(state, opening, detail, coupon.coupons) }))
+
+    await localTerms?.unwrap()
+    return { order: await order.unwrap(), salesTax: await salesTax.unwrap(), coupon }
+  },
+)
+
+/** The held checksum is an old one, and with it the item could never be bought. */
+export async function reloadChangedItem(dispatch: AppDispatch, args: CheckoutArgs, outcome: { payload: unknown }) {
+  const itemId = getItemIdForSoleItemCheckout(args)
+  if (itemId && refusalOf(outcome)?.code === api.Error.Code.ITEM_STATE_CHANGED) await dispatch(getItem({ id: itemId }))
+}
+
+function openByType(dispatch: AppDispatch, { id, params }: CheckoutParams) {
+  if (params.type === 'lux') return dispatch(openLuxCheckout({ id, ...params }))
+  if (!isSoleItemCheckout(params)) return dispatch(openItemsCheckout({ id, param: params }))
+  const { itemId, type } = params
+  return dispatch(
+    openSoleItemCheckout({
+      id,
+      itemId,
+      type,
+      isLocalCheckout: isLocalCheckout(params),
+      offerPrice: getOfferPrice(params),
+    }),
+  )
+}
+
+/** What the price depends on is awaited; the ways to pay load beside the opening. */
+async function loadRecords({ dispatch, getState }: OperationContext, params: CheckoutArgs) {
+  const itemId = getItemIdForSoleItemCheckout(params)
+  const item = itemId && !getState().entity.itemDetails[itemId] ? dispatch(getItem({ id: itemId })) : undefined
+  const waysToPay = [dispatch(getPaymentMethods()), params.type === 'buy-now' && dispatch(checkApplePayAvailability())]
+  await dispatch(getDeliverAddresses())
+  await item?.unwrap()
+  return waysToPay
+}
+
+/** No answer about a single item brings the item, which tells whether the buyer still has to verify. */
+function reloadUnverifiedItem({ dispatch, getState }: OperationContext, params: CheckoutArgs) {
+  const id = getItemIdForSoleItemCheckout(params)
+  return id && getState().entity.items[id]?.cipVerificationStatus ? dispatch(getItem({ id })) : undefined
+}
+
+/** Asks what the checkout costs with the buyer's present choices. */
+export const getOpen = createAsyncThunk('checkout/getOpen', async (arg: CheckoutParams, context) => {
+  const isFirst = !selectCheckout(context.getState(), arg)?.isOpenRequestFullfilledOnce
+  const waysToPay = isFirst ? await loadRecords(context, arg.params) : []
+  const verification = reloadUnverifiedItem(context, arg.params)
+  const outcome = await openByType(context.dispatch, arg)
+  await Promise.all([reloadChangedItem(context.dispatch, arg.params, outcome), verification, ...waysToPay])
+  return outcome
+})

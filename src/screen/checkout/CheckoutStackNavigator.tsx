@@ -1,0 +1,60 @@
+import { useLayoutEffect } from 'react'
+import { CheckoutContext, useCheckoutContext } from '@/core/checkout/checkoutContext'
+import { checkoutSlice } from '@/core/checkout/checkoutSlice'
+import { cart_checkout_cancel, checkout_process_cancel } from '@/core/checkout/events/checkoutEvents'
+import { createStackNavigator } from '@/core/navigation/createStackNavigator'
+import { NavigationBackButton } from '@/core/navigation/NavigationBackButton'
+import { useAppRoute } from '@/core/navigation/useAppRoute'
+import { useCommonScreens } from '@/core/navigation/useCommonScreens'
+import { useAppDispatch } from '@/core/store/hooks'
+import { CheckoutScreen } from './CheckoutScreen'
+import { closeCheckout, useCheckoutNavigation } from './useCheckoutNavigation'
+
+const Stack = createStackNavigator()
+
+// Events wait up to five seconds for a checkout's tracking id.
+const STATE_OUTLIVES_MS = 6000
+
+export function CheckoutStackNavigator() {
+  const { key, params } = useAppRoute('CheckoutStack')
+  const checkout = useCheckoutNavigation(key, params)
+  return (
+    <CheckoutContext value={checkout}>
+      <CheckoutStackNavigatorBindings />
+      <Stack.Navigator screenOptions={{ headerLeft: ({ onPress }) => <CheckoutBackButton goBack={onPress} /> }}>
+        <Stack.Screen name="Checkout" component={CheckoutScreen} />
+        {useCommonScreens(Stack.Screen)}
+      </Stack.Navigator>
+    </CheckoutContext>
+  )
+}
+
+function CheckoutStackNavigatorBindings() {
+  const dispatch = useAppDispatch()
+  const { id, args } = useCheckoutContext()
+  // A layout effect, so that the state is there when the screens' effects open the checkout.
+  useLayoutEffect(() => {
+    dispatch(checkoutSlice.actions.start({ id, args }))
+  }, [dispatch, id, args])
+  useLayoutEffect(
+    () => () => {
+      setTimeout(() => dispatch(checkoutSlice.actions.deleteState(id)), STATE_OUTLIVES_MS)
+    },
+    [dispatch, id],
+  )
+  return null
+}
+
+function CheckoutBackButton({ goBack }: { goBack?: () => void }) {
+  const dispatch = useAppDispatch()
+  const { id, args } = useCheckoutContext()
+
+  function cancel() {
+    dispatch(checkout_process_cancel.trackThunk({ id, type: args.type }))
+    if (args.type === 'cart') dispatch(cart_checkout_cancel.trackThunk({ id }))
+    if (goBack) goBack()
+    else closeCheckout(id)
+  }
+
+  return <NavigationBackButton canGoBack onPress={cancel} />
+}

@@ -1,0 +1,124 @@
+import { useTranslation } from 'react-i18next'
+import { StyleSheet, View } from 'react-native'
+import { isOfferCheckout } from '@/core/checkout/checkoutArgs'
+import { useCheckoutContext } from '@/core/checkout/checkoutContext'
+import { makeSelectMethodOfCheckout } from '@/core/checkout/checkoutSelectors'
+import { checkoutSlice } from '@/core/checkout/checkoutSlice'
+import { BaseExperimentVariant } from '@/core/experiments/flags'
+import { useExperiment } from '@/core/experiments/useExperiment'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { HelpCenterUrlPaths } from '@/core/web/paths'
+import { useHelpCenter } from '@/core/web/useHelpCenter'
+import { Banner, Checkbox, colors, Icon, PlatformPressable, spacings, Text, useHorizontalPadding } from '@/design'
+import { api } from '@/schema/api'
+import { useCheckoutSelector, useCheckoutState } from '../checkoutHooks'
+import { NoteWithLink } from '../NoteWithLink'
+
+const BANNER_WITH_CHECKBOX = 3
+
+export function WarningView() {
+  const { t } = useTranslation()
+  const { args } = useCheckoutContext()
+  const { openPath } = useHelpCenter()
+  const { OFFER_BUYER_GUIDE, FRAUD_WARNING } = HelpCenterUrlPaths.ARTICLE
+
+  const note = (text: string, path: string) => (
+    <NoteWithLink
+      text={text}
+      linkText={t('checkout:warning.learn-more')}
+      color="mediumGray"
+      textStyle={styles.centered}
+      onPress={() => openPath(path)}
+    />
+  )
+  return (
+    <View style={useHorizontalPadding()}>
+      {isOfferCheckout(args) && note(t('checkout:warning.create-offer'), OFFER_BUYER_GUIDE)}
+      {args.type !== 'lux' && note(t('checkout:warning.fraud'), FRAUD_WARNING)}
+    </View>
+  )
+}
+
+export function ZipError() {
+  const { t } = useTranslation()
+  const padding = useHorizontalPadding()
+  const hasFailed = useCheckoutState(({ isErrorFromQuadpaySdk }) => isErrorFromQuadpaySdk)
+  const { method } = useCheckoutSelector(makeSelectMethodOfCheckout)
+  if (!hasFailed || method?.type !== api.PaymentMethod.Method.QUADPAY) return null
+  return (
+    <Text typography="p3" color="negative" accessibilityRole="alert" style={[styles.zipError, padding]}>
+      {t('checkout:zip-error-message')}
+    </Text>
+  )
+}
+
+export function CheckoutDisclaimer() {
+  const dispatch = useAppDispatch()
+  const padding = useHorizontalPadding()
+  const { id } = useCheckoutContext()
+  const text = useCheckoutState(({ disclaimerText }) => disclaimerText)
+  const status = useCheckoutState(({ userSelection }) => userSelection.disclaimerConsentStatus)
+  if (!text || status === 'NOT_REQUIRED') return null
+  return (
+    <View style={padding}>
+      <CheckboxRow
+        text={text}
+        isChecked={status === 'CONSENTED'}
+        onPress={() => dispatch(checkoutSlice.actions.toggleDisclaimerConsentState(id))}
+      />
+    </View>
+  )
+}
+
+export function OfferWhatsNextBanner() {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const { id, args } = useCheckoutContext()
+  const variant = useExperiment('app-simplified-offer-checkout')
+  const isHidden = useAppSelector((state) => state.checkout.shouldHideOfferWhatsNextBanner)
+  const isTicked = useCheckoutState(({ userSelection }) => userSelection.offerWhatsNextBannerDoNotShowAgain)
+  if (!isOfferCheckout(args) || isHidden || variant <= BaseExperimentVariant.EXPERIMENT) return null
+
+  return (
+    <Banner
+      backgroundColor="primaryHighlight"
+      titleStart={<Icon kind="help_outline_24" color={colors.primary} />}
+      title={t('checkout:offer-whats-next-banner.title')}
+      body={t('checkout:offer-whats-next-banner.body')}
+      bottom={
+        variant === BANNER_WITH_CHECKBOX && (
+          <CheckboxRow
+            text={t('checkout:offer-whats-next-banner.dont-show-this-again')}
+            isChecked={!!isTicked}
+            onPress={() => dispatch(checkoutSlice.actions.toggleOfferWhatsNextBannerDoNotShowAgain(id))}
+          />
+        )
+      }
+    />
+  )
+}
+
+function CheckboxRow({ text, isChecked, onPress }: { text: string; isChecked: boolean; onPress: () => void }) {
+  return (
+    <PlatformPressable
+      accessibilityRole="checkbox"
+      aria-checked={isChecked}
+      style={styles.checkboxRow}
+      onPress={onPress}
+    >
+      <View aria-hidden>
+        <Checkbox checked={isChecked} />
+      </View>
+      <Text typography="p3" style={styles.checkboxText}>
+        {text}
+      </Text>
+    </PlatformPressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  centered: { textAlign: 'center' },
+  zipError: { textAlign: 'center', paddingVertical: spacings.tiny },
+  checkboxRow: { flexDirection: 'row', alignItems: 'center', gap: spacings.xxSmall, paddingVertical: spacings.xxSmall },
+  checkboxText: { flex: 1 },
+})

@@ -1,0 +1,81 @@
+import { StackActions } from '@react-navigation/native'
+import { useMemo, useRef } from 'react'
+import type { CheckoutArgs } from '@/core/checkout/checkoutArgs'
+import type { Checkout, VerificationDestination } from '@/core/checkout/checkoutContext'
+import { checkoutSlice } from '@/core/checkout/checkoutSlice'
+import { localOptionOf, selectCheckout } from '@/core/checkout/checkoutState'
+import { makeIsLocalFastCheckoutEnabled } from '@/core/checkout/deliverySelectors'
+import { navigationContainerRef } from '@/core/navigation/navigationContainerRef'
+import { openRoute, resetToRootScreen } from '@/core/navigation/openRoute'
+import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
+import { useAppStore } from '@/core/store/hooks'
+import { api } from '@/schema/api'
+
+const VERIFICATIONS: Record<VerificationDestination, () => void> = {
+  cip: () => openRoute('CipVerification'),
+  cardPrompt: () => openRoute('CardVerification', { screen: 'CardVerificationPrompt' }),
+  card: () => openRoute('CardVerification', { screen: 'CardVerificationUpdate' }),
+  id: () => openRoute('GovernmentIdVerification', { kycTrigger: 'admin' }),
+}
+
+/** Removes this checkout's route if it is still there, whatever stands above it. */
+export function closeCheckout(id: string) {
+  const root = navigationContainerRef.getRootState()
+  if (root?.routes.some(({ key }) => key === id))
+    navigationContainerRef.dispatch({ ...StackActions.pop(), source: id, target: root.key })
+}
+
+function isCheckoutScreenFocused(id: string) {
+  const topRoute = navigationContainerRef.getRootState()?.routes.at(-1)
+  return topRoute?.key === id && navigationContainerRef.getCurrentRoute()?.name === 'Checkout'
+}
+
+/** The value of `CheckoutContext`: the ways in which a checkout moves on or ends. */
+export function useCheckoutNavigation(id: string, args: CheckoutArgs): Checkout {
+  const store = useAppStore()
+  const hasAskedForDelivery = useRef(false)
+
+  return useMemo(() => {
+    // The target opens afterwards: a common screen would otherwise appear inside the checkout.
+    function leave(openTarget?: () => void) {
+      store.dispatch(checkoutSlice.actions.dismissComplete(id))
+      closeCheckout(id)
+      if (openTarget) runAfterNavigation(openTarget)
+    }
+
+    function navigateOnInitialDataLoad() {
+      const state = store.getState()
+      const preference = localOptionOf(selectCheckout(state, { id }))?.buyerDeliveryPreference
+      const isFast = makeIsLocalFastCheckoutEnabled()(state, { checkoutArgs: args })
+      if (!isFast || preference?.skipBuyConfig !== false) return
+      if (hasAskedForDelivery.current || !isCheckoutScreenFocused(id)) return
+      hasAskedForDelivery.current = true
+      navigationContainerRef.dispatch(StackActions.replace('CheckoutLocalSettings'))
+    }
+
+    function complete(itemId?: string) {
+      if (itemId === undefined) return
+      const guestId = store.getState().auth.currentUserID
+      const chatSource = api.TrackRequest.ChatSource.CHAT_SOURCE_CHECKOUT_OFFER_COMPLETE
+      leave(itemId && guestId ? () => openRoute('Chat', { itemId, guestId, chatSource }) : undefined)
+    }
+
+    function backToHome() {
+      store.dispatch(checkoutSlice.actions.dismissComplete(id))
+      resetToRootScreen()
+    }
+
+    return {
+      id,
+      args,
+      navigateOnInitialDataLoad,
+      complete,
+      backToHome,
+      backToCart: () => leave(() => openRoute('Cart')),
+      sellAnotherItem: () => leave(() => openRoute('ListingStack', { mode: 'new' })),
+      openOrderStatus: (itemId) => leave(() => openRoute('OrderStatus', { itemId })),
+      inviteFriend: () => leave(() => openRoute('Referrals')),
+      verificationOnPartialFailure: (destination) => leave(VERIFICATIONS[destination]),
+    }
+  }, [store, id, args])
+}
