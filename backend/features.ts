@@ -16,6 +16,9 @@ import { itemPageFeature } from './item-page/itemPageFeature.ts'
 import { itemsFeature } from './items/itemsFeature.ts'
 import { kycFeature } from './kyc/kycFeature.ts'
 import { likesFeature } from './likes/likesFeature.ts'
+import { draftsFeature } from './listing/draftsFeature.ts'
+import { listingFeature } from './listing/listingFeature.ts'
+import { listingHintsFeature } from './listing/listingHintsFeature.ts'
 import { masterFeature } from './master/masterFeature.ts'
 import { moneyFeature } from './money/moneyFeature.ts'
 import { newsFeature } from './news/newsFeature.ts'
@@ -53,6 +56,9 @@ export const features: Feature[] = [
   walletFeature,
   paymentFeature,
   itemsFeature,
+  listingFeature,
+  listingHintsFeature,
+  draftsFeature,
   likesFeature,
   supportFeature,
   commentsFeature,

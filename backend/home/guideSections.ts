@@ -1,5 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import { plain, styled } from '../frame/texts.ts'
+import { savedDraftsOf } from '../listing/drafts.ts'
 import { PROCESSING_FEE, SELLING_FEE_PERCENT } from '../money/money.ts'
 import { art } from '../pictures/addresses.ts'
 import { formatDollars } from '../wallet/wallet.ts'
@@ -78,7 +79,8 @@ export const sellingQuestions: Section = ({ url, append }) => {
   append('questions', 'FAQ', 'faqContents', new api.HomeFaqContent({ title: plain('Good to know'), faqs }))
 }
 
-export const draftsReminder: Section = ({ append }) => {
+export const draftsReminder: Section = ({ db, userId, append }) => {
+  if (savedDraftsOf(db, userId).length === 0) return
   const content = new api.HomeCtaTextContent({
     action: api.HomeCtaTextContent.Action.VIEW_DRAFTS,
     attributedString: styled('Started a listing earlier? Open your drafts', 'H6', 'PRIMARY'),

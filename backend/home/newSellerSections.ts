@@ -1,17 +1,15 @@
 import { api } from '../../src/schema/api.ts'
 import { uniqBy } from '../../src/util/lists.ts'
-import { counted, linked, plain } from '../frame/texts.ts'
-import { queryItems } from '../items/itemQuery.ts'
+import { linked, plain } from '../frame/texts.ts'
 import { type ItemRow, selectItems } from '../items/items.ts'
-import { categoryPath } from '../master/categories.ts'
+import { templatesFor } from '../listing/templates.ts'
 import { SCENE_SIZE, scene } from '../pictures/addresses.ts'
 import { getUser, type ReviewRow } from '../users/users.ts'
 import type { Section } from './composePage.ts'
 import { listingsOf } from './sellerSections.ts'
-import { coverOf, largestGroups, ON_SALE, SOLD } from './taste.ts'
+import { ON_SALE } from './taste.ts'
 
 const FIRST_TARGET = 10_000
-const TEMPLATES = 8
 const REVIEWS = 6
 
 const worthOf = (items: ItemRow[]) => items.reduce((sum, { price }) => sum + price, 0)
@@ -79,23 +77,9 @@ export const listingProgress: Section = (page) => {
   page.set('progress', 'PROGRESS_CONTENT', 'ProgressContent', content)
 }
 
-/** The kinds that sell most often, each with the start of a listing. */
-export const thingsToSell: Section = ({ db, url, set }) => {
-  const kinds = largestGroups(queryItems(db, { status: SOLD }), ({ categoryId }) => categoryId, TEMPLATES)
-  const newListerItemTemplates = kinds.map(([categoryId, sold]) => {
-    const name = categoryPath(categoryId).at(-1)?.name
-    const averagePrice = Math.round(worthOf(sold) / sold.length / 100) * 100
-    return new api.NewListerItemTemplate({
-      name,
-      photoUrl: url(coverOf(sold)),
-      sellFrequencyText: `found ${counted(sold.length, 'new home')} in recent weeks`,
-      actionText: 'List yours',
-      priceRange: new api.NewListerItemTemplate.PriceRange({ averagePrice }),
-      draftItem: new api.DraftItem({ sellItem: new api.SellItem({ name, categoryId, price: averagePrice }) }),
-    })
-  })
-  const content = new api.HomeNewListerItemTemplateContent({ newListerItemTemplates })
-  set('things-to-sell', 'NEW_LISTER_ITEM_TEMPLATE', 'newListerOnboardingContent', content)
+export const thingsToSell: Section = (page) => {
+  const content = new api.HomeNewListerItemTemplateContent({ newListerItemTemplates: templatesFor(page) })
+  page.set('things-to-sell', 'NEW_LISTER_ITEM_TEMPLATE', 'newListerOnboardingContent', content)
 }
 
 export const buyerVoices: Section = ({ db, set }) => {

@@ -61,6 +61,7 @@ const NEW_SELLER_SECTIONS: Section[] = [
   firstSaleSteps,
   listingProgress,
   yourListings,
+  draftsReminder,
   thingsToSell,
   recentlySold,
   sellingMadeEasy,

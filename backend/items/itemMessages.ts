@@ -110,6 +110,22 @@ function localFields(item: ItemRow) {
   return { localDeliveryItemInfoObjects, localItemAttributes }
 }
 
+/** What the form needs to edit the item. The lowest price and the IMEI are the seller's secret. */
+function listingFields(item: ItemRow, viewerId: number | undefined) {
+  const { packageOunces, packageInches, smartPricingFloor, metadataValueId, imei } = item
+  const { OUNCE } = api.ShippingWeightUnit
+  const { INCH } = api.ShippingDimensionUnit
+  return {
+    metadataValueId,
+    imeiVerified: imei !== '',
+    isAutoPriceDrop: smartPricingFloor !== null,
+    packageWeight:
+      packageOunces === null ? null : new api.ShippingPackageWeight({ unit: OUNCE, weight: packageOunces }),
+    packageDimension: packageInches && new api.ShippingPackageDimension({ unit: INCH, ...packageInches }),
+    ...(viewerId === item.sellerId && { minPriceForAutoPriceDrop: smartPricingFloor, imei }),
+  }
+}
+
 function authenticationRequest(item: ItemRow) {
   if (item.isAuthenticated || !item.hashtags.includes('designer')) return undefined
   return new api.RequestItemAuthentication({
@@ -145,6 +161,7 @@ export function toItemDetail({ db, url, userId }: Viewer, item: ItemRow, hashtag
     shippingFromAreaId: place?.state.id,
     ...shippingFields(item),
     ...localFields(item),
+    ...listingFields(item, userId),
     ...(isOnSale && userId === item.sellerId && promotionFieldsOf(db, item)),
     isOfferable: isOnSale,
     isPresetOfferAvailable: isOnSale,

@@ -86,10 +86,7 @@ journey('a newcomer looks through the steps and starts a listing from a template
   await expectEvents(app, 'home_component_tap', [{ componentId: 'how-it-works' }])
 
   await button(app, 'List yours').first().click()
-  await expectRoute(app, 'ListingStack', {
-    mode: 'new',
-    source: { kind: 'prefilled', item: { categoryId: expect.any(Number) }, draftItemId: '' },
-  })
+  await button(app, /^Category, .+, /).waitFor()
 })
 
 journey('the endless grid asks for one page at a time, retries, and survives a look at an item', async (app) => {

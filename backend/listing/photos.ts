@@ -1,0 +1,28 @@
+import type { Database } from '../frame/database.ts'
+import { badInput } from '../frame/refusal.ts'
+import { findUpload, uploadPath } from '../pictures/uploads.ts'
+
+export const MAX_PHOTOS = 12
+
+function ownPathsOf(db: Database, userId: number) {
+  return new Set(
+    db.column<string>(
+      `SELECT value FROM items, json_each(photos) WHERE sellerId = ?1
+       UNION SELECT value FROM drafts, json_each(sellItem, '$.photos') WHERE userId = ?1`,
+      userId,
+    ),
+  )
+}
+
+/** A form names a photo by its upload, also one from before the sign-in, or by an address that it was given. */
+export function toPhotoPaths(db: Database, userId: number, photos: string[]) {
+  if (photos.length > MAX_PHOTOS) throw badInput(`A listing has up to ${MAX_PHOTOS} photos.`)
+  const ownPaths = ownPathsOf(db, userId)
+  return photos.map((photo) => {
+    const path = URL.parse(photo)?.pathname
+    if (path && ownPaths.has(path)) return path
+    const upload = findUpload(db, path?.replace(uploadPath(''), '') ?? photo)
+    if (upload && (upload.userId ?? userId) === userId) return uploadPath(upload.id)
+    throw badInput('We can’t find one of your photos. Please add it again.')
+  })
+}
