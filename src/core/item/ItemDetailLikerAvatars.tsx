@@ -18,7 +18,7 @@ type Props = {
 const RING = 32
 const RIPPLE = { borderless: true }
 /** From the cluster's left edge, for one, two and three users. */
-const PLACES = [[19], [11, 27], [0, 19, 38]]
+const PLACES = [[0], [0, 16], [0, 19, 38]]
 
 export function ItemDetailLikerAvatars({ itemId, showEllipses, showLikedCountText, style, onPress }: Props) {
   const { t } = useTranslation()
@@ -34,6 +34,7 @@ export function ItemDetailLikerAvatars({ itemId, showEllipses, showLikedCountTex
 
   if (!likers?.length) return null
   const users = likers.flatMap(({ user }) => (user?.id ? [user] : [])).slice(0, PLACES.length)
+  const places = PLACES[users.length - 1] ?? []
 
   return (
     <Pressable
@@ -44,14 +45,14 @@ export function ItemDetailLikerAvatars({ itemId, showEllipses, showLikedCountTex
       onPress={onPress}
     >
       <View style={styles.line}>
-        <View style={styles.cluster}>
+        <View style={{ width: (places.at(-1) ?? 0) + RING, height: RING }}>
           {users.map(({ id, name, photoUrl }, index) => (
             <Avatar
               key={id}
               userId={id}
               userName={name}
               userPhotoUrl={photoUrl}
-              style={[styles.ring, { left: PLACES[users.length - 1]?.[index], zIndex: users.length - index }]}
+              style={[styles.ring, { left: places[index], zIndex: users.length - index }]}
             />
           ))}
         </View>
@@ -65,8 +66,7 @@ export function ItemDetailLikerAvatars({ itemId, showEllipses, showLikedCountTex
 }
 
 const styles = StyleSheet.create({
-  column: { alignItems: 'center', gap: spacings.nano },
+  column: { minWidth: 70, alignItems: 'center', gap: spacings.nano },
   line: { flexDirection: 'row', alignItems: 'center' },
-  cluster: { width: 70, height: RING },
   ring: { position: 'absolute', width: RING, height: RING, borderRadius: RING / 2, backgroundColor: colors.white },
 })
