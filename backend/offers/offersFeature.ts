@@ -8,6 +8,7 @@ import { requireNoBlock } from '../users/blocks.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { getUserByEmail } from '../users/users.ts'
 import { acceptAsSeller, counter, decline, defaultTermsOf, makeBuyerOffer } from './bargaining.ts'
+import { checkoutRoutes } from './checkoutRoutes.ts'
 import { getOfferableItems, getOwnItemOnSale, offerRangeOf, requireWithin } from './offerRules.ts'
 import { createOffer, expireOffers, findOffer, OFFER_TABLES, type OfferRow } from './offers.ts'
 import { seedOffers } from './sampleOffers.ts'
@@ -31,6 +32,8 @@ export const offersFeature: Feature = {
   seed: seedOffers,
   due: expireOffers,
   routes: [
+    ...checkoutRoutes,
+
     // Also for visitors, who sign in only after it.
     routeWithBody(
       'POST /v1/offer/validate',

@@ -128,6 +128,21 @@ function methodCopy(db: Database, buyerId: number, payer: Payer) {
   return { method: { type, brand, lastFour, expiry, accountName }, billingAddress }
 }
 
+/** Refuses what could not be bought right now on these terms. It changes nothing. */
+export function checkPurchase(db: Database, purchase: Purchase) {
+  const items = [...new Set(purchase.items.map(({ id }) => id))].map((id) => listingOf(db, id))
+  const [first] = items
+  if (!first) throw badInput('There is nothing to buy.')
+  requireBuyable(db, purchase, items, first.sellerId)
+
+  const price = purchase.offer?.price ?? purchase.price
+  const { amounts, delivery, coupon } = priceGroup(db, { ...purchase, items, price })
+  if (purchase.couponId && !coupon) throw changedMeanwhile('This coupon can’t be used here any more.')
+  const payment = splitPayment(amounts.total, creditOf(db, purchase.buyerId), purchase.balance ?? 0)
+  if (purchase.agreed) requireSamePayment(payment, purchase.agreed)
+  return { items, first, amounts, delivery, coupon, payment }
+}
+
 /**
  * Buys one group: all of it, or nothing if it throws, so a caller may catch the refusal and go on.
  * The buyer's standing (`requireGoodStanding`) is the route's to check.
@@ -139,16 +154,7 @@ export function placeOrder(db: Database, purchase: Purchase): OrderRow {
   if (repeated) return repeated
 
   return db.transaction(() => {
-    const items = itemIds.map((id) => listingOf(db, id))
-    const [first] = items
-    if (!first) throw badInput('There is nothing to buy.')
-    requireBuyable(db, purchase, items, first.sellerId)
-
-    const { amounts, delivery, coupon } = priceGroup(db, { ...purchase, items, price: offer?.price ?? purchase.price })
-    if (purchase.couponId && !coupon) throw changedMeanwhile('This coupon can’t be used here any more.')
-    const payment = splitPayment(amounts.total, creditOf(db, buyerId), purchase.balance ?? 0)
-    if (purchase.agreed) requireSamePayment(payment, purchase.agreed)
-
+    const { items, first, amounts, delivery, coupon, payment } = checkPurchase(db, purchase)
     const created = now()
     const windows = local?.windows.map(({ from, to }) => ({ from: from - created, to: to - created }))
     const terms = { buyerId, sellerId: first.sellerId, ...amounts, ...payment, ...delivery }

@@ -18,9 +18,10 @@ export type Payer = Pick<MethodRow, 'type'> & Partial<MethodRow>
 /** What the payment stand-in makes of a right security code. */
 export const GOOD_SECURITY_CODE = 'sim.cvv.ok'
 
-/** Throws what the bank would answer. The last four digits choose a test card's fate. */
-export function requireChargeable(payer: Payer | undefined, securityCode = ''): asserts payer is Payer {
-  const refuse = (code: ErrorCode, message: string, status = 400) => new Refusal(status, code, message)
+const refuse = (code: ErrorCode, message: string, status = 400) => new Refusal(status, code, message)
+
+/** What can be known without charging. The last four digits choose a test card's fate. */
+export function requireUsable(payer: Payer | undefined, securityCode = ''): asserts payer is Payer {
   if (!payer) throw refuse('PAYMENT_METHOD_REQUIRED', 'Please choose a payment method.')
   if (payer.isExpired && payer.type === Method.VENMO) {
     throw refuse('INVALID_BRAINTREE_VENMO_TOKEN', 'Please connect your Venmo account again.')
@@ -28,7 +29,6 @@ export function requireChargeable(payer: Payer | undefined, securityCode = ''): 
   if (payer.isExpired) throw refuse('INVALID_BRAINTREE_PAYPAL_TOKEN', 'Please connect your PayPal account again.')
   if (payer.type !== Method.CARD) return
 
-  if (payer.lastFour === '0002') throw refuse('UNKNOWN', 'Your card was declined. Please try another payment method.')
   if (payer.lastFour === '0127' && !securityCode) {
     throw refuse('CREDIT_CARD_SECURITY_CODE_VERIFICATION_REQUIRED', 'Please enter your card’s security code.')
   }
@@ -41,6 +41,13 @@ export function requireChargeable(payer: Payer | undefined, securityCode = ''): 
   if (payer.lastFour === '0341' && !payer.isVerified) {
     throw refuse('CARD_VERIFICATION_REQUIRED', 'Please verify your card to continue.', 403)
   }
+}
+
+/** Throws what the bank would answer. */
+export function requireChargeable(payer: Payer | undefined, securityCode = ''): asserts payer is Payer {
+  requireUsable(payer, securityCode)
+  if (payer.type === Method.CARD && payer.lastFour === '0002')
+    throw refuse('UNKNOWN', 'Your card was declined. Please try another payment method.')
 }
 
 type Charge = {

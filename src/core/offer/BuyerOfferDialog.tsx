@@ -88,6 +88,7 @@ export function BuyerOfferDialog(props: Props) {
             <CurrencyInput
               value={price}
               typography="h3"
+              placeholder="0"
               // A preset has its cents, whatever may be typed.
               allowDecimals={allowsCents || (price ?? 0) % 100 !== 0}
               accessibilityLabel={t('offer:your-offer')}

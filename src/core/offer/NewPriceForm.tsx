@@ -48,6 +48,7 @@ export function NewPriceForm({ itemId, label, formerPrice, submitTitle, isSubmit
             <CurrencyInput
               value={price}
               typography="h0"
+              placeholder="0"
               centered
               autoFocus
               enablesReturnKeyAutomatically

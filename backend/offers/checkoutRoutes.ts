@@ -1,0 +1,48 @@
+import { api } from '../../src/schema/api.ts'
+import { toTransactionResponse } from '../checkout/checkoutMessages.ts'
+import { readPurchase } from '../checkout/purchaseRequest.ts'
+import { badInput, changedMeanwhile } from '../frame/refusal.ts'
+import { routeWithBody } from '../frame/routing.ts'
+import { checkPurchase, placeOrder, repeatedOrder } from '../orders/placeOrder.ts'
+import { requireUsable } from '../payment/charges.ts'
+import { defaultMethodOf } from '../payment/methods.ts'
+import { makeBuyerOffer, repeatedOffer, requireTurn } from './bargaining.ts'
+import { openOfferOf, toOffer } from './offers.ts'
+
+/** The two steps of an offer that a buyer takes in the checkout. */
+export const checkoutRoutes = [
+  routeWithBody('POST /v1/offer', api.CreateOfferRequest, api.CreateOfferResponse, (call, { transactionRequest }) => {
+    const { db } = call
+    const price = transactionRequest?.item?.price ?? 0
+    const purchase = readPurchase(call, transactionRequest, { price })
+    const { buyerId, address, local = null, couponId, balance = 0, payer } = purchase
+    const wish = { buyerId, itemIds: purchase.items.map(({ id }) => id), price }
+    const repeated = repeatedOffer(db, wish)
+    if (repeated) return { offer: toOffer(repeated) }
+
+    if (checkPurchase(db, purchase).payment.charged > 0) requireUsable(payer, purchase.securityCode)
+    // Credit that covers everything today may be gone when the seller accepts.
+    const method = payer ?? defaultMethodOf(db, buyerId)
+    if (payer && !payer.id) throw badInput('An offer needs a saved payment method.')
+    const terms = { address, local, balance, couponId: couponId || null, methodId: method?.id ?? null }
+    return { offer: toOffer(makeBuyerOffer(db, { ...wish, ...terms })) }
+  }),
+
+  routeWithBody(
+    'POST /v1/offer/buyer_accept',
+    api.BuyerAcceptRequest,
+    api.TransactionResponse,
+    (call, { transactionRequest }) => {
+      const { db } = call
+      const [buyerId, itemIds] = [call.requireUser(), [transactionRequest?.item?.id ?? '']]
+      const repeated = repeatedOrder(db, buyerId, itemIds)
+      if (repeated) return toTransactionResponse(db, repeated)
+
+      const offer = openOfferOf(db, buyerId, itemIds)
+      if (!offer) throw changedMeanwhile('This offer is no longer open.')
+      requireTurn(offer, api.Offer.LastUpdatedBy.LAST_UPDATED_BY_BUYER)
+      if (transactionRequest?.items.length) throw badInput('This offer is for one item.')
+      return toTransactionResponse(db, placeOrder(db, readPurchase(call, transactionRequest, { offer })))
+    },
+  ),
+]
