@@ -13,7 +13,7 @@ export const ONE_TIME_CODE_TABLE = `
   );`
 
 /** What a code proves. Each purpose has one code at a time. */
-export type Purpose = `sign-in:${number}` | `phone:${number}`
+export type Purpose = `sign-in:${number}` | `phone:${number}` | `key-action:${string}`
 
 type CodeRow = { id: Purpose; code: string; wrongTries: number; expires: number }
 
@@ -37,7 +37,10 @@ export function currentCode(db: Database, purpose: Purpose) {
   return live && live.wrongTries < MAX_WRONG_TRIES ? live.code : newCode(db, purpose)
 }
 
-export function deliverCode(db: Database, channel: 'sms' | 'call', recipient: string, code: string) {
+export const maskNumber = (phoneNumber: string) => `(***) ***-${phoneNumber.slice(-4)}`
+export const maskEmail = (email: string) => email.replace(/^(.).*@/, '$1***@')
+
+export function deliverCode(db: Database, channel: 'sms' | 'call' | 'email', recipient: string, code: string) {
   sendToOutbox(db, { channel, recipient, code, text: `Your Vendaro code is ${code}. It works for ten minutes.` })
 }
 

@@ -1,17 +1,18 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { Refusal } from '../frame/refusal.ts'
-import { routeWithBody } from '../frame/routing.ts'
+import { routeWithBody, type Viewer } from '../frame/routing.ts'
 import { startSession } from '../session/sessions.ts'
 import { matchesPassword } from '../users/passwords.ts'
 import { toUser, toUserProfile } from '../users/userMessages.ts'
 import { changeUser, findUserByEmail, type UserRow } from '../users/users.ts'
-import { deliverCode, dropCode, newCode, refuseWrongCode } from './oneTimeCodes.ts'
+import { deliverCode, dropCode, maskEmail, maskNumber, newCode, refuseWrongCode } from './oneTimeCodes.ts'
 import { issueResetToken } from './passwordResets.ts'
 
-/** Nothing once the right code came with the request. The messages are the masked number, which the app shows. */
+/** Nothing once the right code came with the request. The messages are the masked destination, which the app shows. */
 function askForCode(db: Database, user: UserRow, request: api.LoginRequest) {
-  if (!user.needsSignInCode || !user.phoneNumber) return undefined
+  const phoneNumber = user.needsSignInCode && user.phoneNumber
+  if (!phoneNumber && !user.needsEmailCode) return undefined
   const purpose = `sign-in:${user.id}` as const
   if (request.mfaCode) {
     const refusal = refuseWrongCode(db, purpose, request.mfaCode)
@@ -19,11 +20,16 @@ function askForCode(db: Database, user: UserRow, request: api.LoginRequest) {
     return refusal
   }
 
-  const destination = `(***) ***-${user.phoneNumber.slice(-4)}`
+  if (!phoneNumber) {
+    deliverCode(db, 'email', user.email, newCode(db, purpose))
+    return new Refusal(403, 'MFA_REQUIRED', maskEmail(user.email))
+  }
+
+  const destination = maskNumber(phoneNumber)
   const hasAgreed = user.hasAgreedToCodes || request.mfaSMSConsent || request.mfaVoiceConsent
   if (!hasAgreed) return new Refusal(403, 'MFA_SMS_CONSENT_REQUIRED', destination)
   changeUser(db, user.id, { hasAgreedToCodes: true })
-  deliverCode(db, request.mfaVoiceConsent ? 'call' : 'sms', user.phoneNumber, newCode(db, purpose))
+  deliverCode(db, request.mfaVoiceConsent ? 'call' : 'sms', phoneNumber, newCode(db, purpose))
   return new Refusal(403, 'MFA_REQUIRED', destination)
 }
 
@@ -36,6 +42,12 @@ function askForNewPassword(db: Database, user: UserRow) {
   return new Refusal(403, 'PASSWORD_UPDATE_REQUIRED', 'Choose a stronger password to sign in.', { loginFailure })
 }
 
+/** The answer to a sign-in that has passed all checks. */
+export function signedInAs(caller: Viewer, user: UserRow) {
+  const viewer = { ...caller, userId: user.id }
+  return { token: startSession(viewer.db, user.id), user: toUser(viewer, user), profile: toUserProfile(viewer, user) }
+}
+
 export const signInRoute = routeWithBody('POST /v1/login', api.LoginRequest, api.LoginResponse, (call, request) => {
   const { db } = call
   const user = findUserByEmail(db, request.email.trim())
@@ -46,8 +58,5 @@ export const signInRoute = routeWithBody('POST /v1/login', api.LoginRequest, api
   }
   // In this order: a reset token must not be a way around the code.
   const refusal = askForCode(db, user, request) ?? askForNewPassword(db, user)
-  if (refusal) return refusal
-
-  const viewer = { ...call, userId: user.id }
-  return { token: startSession(db, user.id), user: toUser(viewer, user), profile: toUserProfile(viewer, user) }
+  return refusal ?? signedInAs(call, user)
 })

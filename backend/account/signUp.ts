@@ -20,7 +20,15 @@ import {
 
 const EMAIL = /^[\w.%+-]{1,256}@[a-z\d][a-z\d-]*(\.[a-z\d][a-z\d-]*)+$/i
 
-function requireFreeAddress(db: Database, email: string) {
+export const MAX_NAME_LENGTH = 20
+
+export const emailFaultOf = (email: string) =>
+  EMAIL.test(email) ? undefined : 'Enter a full email address, like name@example.com.'
+
+export const nameFaultOf = ({ length }: string) =>
+  length < 3 || length > MAX_NAME_LENGTH ? 'Use 3 to 20 characters for your display name.' : undefined
+
+export function requireFreeAddress(db: Database, email: string) {
   if (findUserByEmail(db, email))
     throw new Refusal(409, 'DUPLICATED_EMAIL', 'This email address already has an account.')
 }
@@ -29,10 +37,8 @@ export const signUpRoutes = [
   routeWithBody('POST /v1/sms/verification', api.CreateSmsRequest, api.SmsVerificationResponse, (call, request) => {
     const { name, password } = request
     const email = request.email.trim()
-    if (!EMAIL.test(email)) throw badInput('Enter a full email address, like name@example.com.')
-    if (name.length < 3 || name.length > 20) throw badInput('Use 3 to 20 characters for your display name.')
-    const passwordFault = lengthFaultOf(password)
-    if (passwordFault) throw badInput(passwordFault)
+    const fault = emailFaultOf(email) ?? nameFaultOf(name) ?? lengthFaultOf(password)
+    if (fault) throw badInput(fault)
     requireFreeAddress(call.db, email)
     return openVerification(call, { applicant: { name, email, passwordHash: hashPassword(password) } })
   }),

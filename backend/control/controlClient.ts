@@ -1,6 +1,7 @@
 import { api } from '../../src/schema/api.ts'
 import type { ItemChange, ItemSearch, Listing } from '../items/itemControls.ts'
 import type { ItemRow } from '../items/items.ts'
+import type { IdVerdict } from '../kyc/governmentId.ts'
 import type { OfferRow } from '../offers/offers.ts'
 import type { OfferRulesChange, OfferWish } from '../offers/offersFeature.ts'
 import type { OrderMove, OrderSearch, OrderWish } from '../orders/orderControls.ts'
@@ -54,6 +55,7 @@ export function createControlClient(origin: string) {
     demand: (email: string, demand: Demand) => post('users/demand', { email, demand }),
     /** The user's PayPal and Venmo accounts must be connected again. */
     expirePaymentAccounts: (email: string) => post('payment/expire-accounts', { email }),
+    decideOnId: (email: string, verdict: IdVerdict) => post('users/id-verdict', { email, verdict }),
     liftDemands: (email: string) => post('users/lift-demands', { email }),
 
     findItems: (search: ItemSearch = {}) => post<ItemRow[]>('items/find', search),

@@ -5,6 +5,18 @@ import type { UserRow } from './users.ts'
 
 const { ON_SALE, TRADING, SOLD_OUT } = api.Item.Status
 
+const Check = api.KycRequestVerificationStatus
+const { REQUESTED, IN_PROGRESS, FAILED, VERIFIED } = api.KycVerificationStatus
+
+const KYC_STATUSES: Partial<Record<api.KycRequestVerificationStatus, api.KycVerificationStatus>> = {
+  [Check.KYC_REQUEST_VERIFICATION_STATUS_ID_VERIFICATION_REQUIRED]: REQUESTED,
+  [Check.KYC_REQUEST_VERIFICATION_STATUS_ID_VERIFICATION_IN_PROGRESS]: IN_PROGRESS,
+  [Check.KYC_REQUEST_VERIFICATION_STATUS_ID_VERIFICATION_SUCCESS]: VERIFIED,
+  [Check.KYC_REQUEST_VERIFICATION_STATUS_ID_VERIFICATION_FAILED]: FAILED,
+  [Check.KYC_REQUEST_VERIFICATION_STATUS_DOC_VALIDATION_FAILED]: FAILED,
+  [Check.KYC_REQUEST_VERIFICATION_STATUS_DOC_VALIDATION_SUSPENDED]: FAILED,
+}
+
 export function toUser({ url }: Viewer, user: UserRow) {
   return new api.User({ id: String(user.id), name: user.name, photoUrl: url(user.photo) })
 }
@@ -13,7 +25,6 @@ export function toUserProfile({ db, userId }: Viewer, user: UserRow) {
   const count = (from: string, ...values: (number | undefined)[]) =>
     db.number(`SELECT count(*) FROM ${from}`, user.id, ...values)
   const phoneVerified = user.phoneNumber !== null
-  const { VERIFIED, UNSPECIFIED } = api.KycVerificationStatus
   return new api.UserProfile({
     id: String(user.id),
     introduction: user.introduction,
@@ -26,7 +37,8 @@ export function toUserProfile({ db, userId }: Viewer, user: UserRow) {
     }),
     emailVerified: user.isEmailVerified,
     phoneVerified,
-    kycVerificationStatus: user.isIdentityVerified ? VERIFIED : UNSPECIFIED,
+    kycVerificationStatus: KYC_STATUSES[user.identityStatus],
+    facebookVerified: count(`provider_accounts WHERE userId = ? AND provider = 'facebook'`) > 0,
     hasCompletedVerifications: user.isEmailVerified && phoneVerified && user.isIdentityVerified,
     isFollowing: count('follows WHERE userId = ? AND followerId = ?', userId) > 0,
     isFollowable: userId !== user.id,

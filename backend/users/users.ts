@@ -16,12 +16,14 @@ export const USER_TABLES = `
     phoneNumber TEXT UNIQUE,
     photo TEXT NOT NULL DEFAULT '',
     introduction TEXT NOT NULL DEFAULT '',
+    gender INTEGER,
     invitationCode TEXT NOT NULL,
     isEmailVerified BOOLEAN NOT NULL DEFAULT 0,
     identityStatus INTEGER NOT NULL DEFAULT 0,
     isIdentityVerified BOOLEAN AS (identityStatus = ${IDENTITY_VERIFIED}),
     isDeleted BOOLEAN NOT NULL DEFAULT 0,
     needsSignInCode BOOLEAN NOT NULL DEFAULT 0,
+    needsEmailCode BOOLEAN NOT NULL DEFAULT 0,
     hasAgreedToCodes BOOLEAN NOT NULL DEFAULT 0,
     needsNewPassword BOOLEAN NOT NULL DEFAULT 0,
     hasMadeOffer BOOLEAN NOT NULL DEFAULT 0,
@@ -51,6 +53,7 @@ export type UserRow = {
   phoneNumber: string | null
   photo: string
   introduction: string
+  gender: api.Gender | null
   invitationCode: string
   isEmailVerified: boolean
   identityStatus: api.KycRequestVerificationStatus
@@ -58,7 +61,9 @@ export type UserRow = {
   isIdentityVerified: boolean
   /** The row stays, since orders, chats and reviews name it. */
   isDeleted: boolean
+  /** By text message. */
   needsSignInCode: boolean
+  needsEmailCode: boolean
   /** To get codes by text message or call. */
   hasAgreedToCodes: boolean
   needsNewPassword: boolean

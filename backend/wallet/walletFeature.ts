@@ -3,7 +3,7 @@ import type { Database } from '../frame/database.ts'
 import { type Feature, route } from '../frame/routing.ts'
 import { DAY, now } from '../frame/time.ts'
 import { ANA } from '../users/sampleUsers.ts'
-import { CREDIT_TABLES, expireCredits } from './credits.ts'
+import { CREDIT_TABLES, creditOf, expireCredits, grantsOf } from './credits.ts'
 import { LEDGER_TABLES } from './ledger.ts'
 import { balanceOf, couponsOf, ITEM_COUPON_ID, toCoupon, WELCOME_COUPON_ID } from './wallet.ts'
 
@@ -53,6 +53,15 @@ export const walletFeature: Feature = {
       currentSales: balanceOf(db, userId),
       isBalanceUsable: userId !== undefined,
     })),
+
+    route('GET /v1/credit', api.GetCreditResponse, ({ db, userId }) => {
+      const [next] = grantsOf(db, userId)
+      return {
+        currentTotal: creditOf(db, userId),
+        nextExpirationAmount: next?.remaining,
+        nextExpirationDate: next?.expire,
+      }
+    }),
 
     route('GET /v1/coupon', api.CouponResponse, ({ db, userId }) => ({ coupons: couponsOf(db, userId).map(toCoupon) })),
   ],

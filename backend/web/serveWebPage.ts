@@ -1,4 +1,5 @@
 import { type Exchange, send, sendHtml } from '../frame/http.ts'
+import { CONFIRM_EMAIL_PAGE, CONFIRM_EMAIL_PATH } from './confirmEmailPage.ts'
 import { RESET_PAGE_PATH, RESET_PASSWORD_FORM } from './resetPasswordForm.ts'
 
 const TITLES: Record<string, string> = {
@@ -7,9 +8,15 @@ const TITLES: Record<string, string> = {
   '/tos': 'Terms of Service',
   '/privacy': 'Privacy Policy',
   [RESET_PAGE_PATH]: 'Choose a new password',
+  [CONFIRM_EMAIL_PATH]: 'Verify your email address',
   '/mypage/taxcenter': 'Tax center',
   '/mypage/vacation': 'Vacation mode',
   '/sell/local-furniture': 'Sell furniture locally',
+}
+
+const BODIES: Record<string, string> = {
+  [RESET_PAGE_PATH]: RESET_PASSWORD_FORM,
+  [CONFIRM_EMAIL_PATH]: CONFIRM_EMAIL_PAGE,
 }
 
 const LINKS = { '/help/': 'Help center', '/tos': 'Terms of Service', '/privacy': 'Privacy Policy' }
@@ -46,7 +53,7 @@ export function serveWebPage(exchange: Exchange) {
 </style>
 <header><b>Vendaro</b>${site}</header>
 <h1>${title}</h1>
-${exchange.path === RESET_PAGE_PATH ? RESET_PASSWORD_FORM : placeholder}
+${BODIES[exchange.path] ?? placeholder}
 <nav>${links.join('')}</nav>
 </html>`,
   )

@@ -1,8 +1,10 @@
 import { combineReducers, type StateFromReducersMapObject, type UnknownAction } from '@reduxjs/toolkit'
+import { accountSlice } from '@/core/account/accountSlice'
 import { highVolumeSellerSlice } from '@/core/account/highVolumeSellerSlice'
 import { invitationSlice } from '@/core/account/invitationSlice'
 import { notificationsSlice } from '@/core/account/notifications/notificationsSlice'
 import { addressSlice } from '@/core/address/addressSlice'
+import { creditSlice } from '@/core/balance/creditSlice'
 import { userSalesSlice } from '@/core/balance/userSalesSlice'
 import { cartSlice } from '@/core/cart/cartSlice'
 import { checkoutSlice } from '@/core/checkout/checkoutSlice'
@@ -10,6 +12,7 @@ import { brazeSlice } from '@/core/content-cards/brazeSlice'
 import { debugSlice } from '@/core/debug/debugSlice'
 import { preferredZipCodeSlice } from '@/core/delivery/preferredZipCodeSlice'
 import { experimentSlice } from '@/core/experiments/experimentSlice'
+import { governmentIdVerificationSlice } from '@/core/identity/governmentIdVerificationSlice'
 import { historiesSlice } from '@/core/item/historiesSlice'
 import { itemSlice } from '@/core/item/itemSlice'
 import { myLikesSlice } from '@/core/item/myLikesSlice'
@@ -41,18 +44,21 @@ import { MFASlice } from '@/screen/security/mfaSlice'
 
 const slices = {
   address: addressSlice.reducer,
+  account: accountSlice.reducer,
   auth: authSlice.reducer,
   brandSelector: brandSelectorSlice.reducer,
   braze: brazeSlice.reducer,
   camera: cameraSlice.reducer,
   cart: cartSlice.reducer,
   checkout: checkoutSlice.reducer,
+  credit: creditSlice.reducer,
   debug: debugSlice.reducer,
   entity: entitySlice.reducer,
   experiments: experimentSlice.reducer,
   featuredPage: featuredPageSlice.reducer,
   follow: followSlice.reducer,
   goal: goalSlice.reducer,
+  governmentIdVerification: governmentIdVerificationSlice.reducer,
   highVolumeSeller: highVolumeSellerSlice.reducer,
   histories: historiesSlice.reducer,
   home: homeSlice.reducer,

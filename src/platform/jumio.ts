@@ -4,6 +4,8 @@ import { createStandIn } from './stand-in/standIn'
 
 type Events = { EventResult: unknown; EventError: unknown }
 
+export const JumioErrorCode = { CANCELLED: 'G000000', NO_CAMERA_ACCESS: 'H000000' }
+
 const standIn = createStandIn<Events>('jumio')
 
 const endWith = (event: keyof Events, data: unknown) => () => void standInControl.emit(`jumio.${event}`, data)
@@ -18,8 +20,8 @@ export const JumioMobileSDK = {
   start: () =>
     standIn.ask('start', undefined, {
       succeed: endWith('EventResult', { workflowId: `sim.workflow.${Date.now()}` }),
-      refuse: endWith('EventError', { errorCode: 'H000000', errorMessage: 'The document could not be read.' }),
-      cancel: endWith('EventError', { errorCode: 'G000000', errorMessage: 'Cancelled by the user.' }),
+      refuse: endWith('EventError', { errorCode: JumioErrorCode.NO_CAMERA_ACCESS, errorMessage: 'No camera access.' }),
+      cancel: endWith('EventError', { errorCode: JumioErrorCode.CANCELLED, errorMessage: 'Cancelled by the user.' }),
     }),
 
   isRooted: () => standIn.ask<boolean>('isRooted', undefined, { succeed: () => false }),

@@ -6,6 +6,7 @@ const DEMANDS = {
   CIP_REQUIRED: 'Identity check',
   CARD_VERIFICATION_REQUIRED: 'Card check',
 }
+const ID_VERDICTS = ['passed', 'unreadable', 'doubtful', 'failed']
 
 const byId = (id) => document.getElementById(id)
 const faultForm = byId('fault')
@@ -91,6 +92,7 @@ function drawUsers({ users, samplePassword }) {
     action('Lift all', 'users/lift-demands', { email }),
     action('Expire PayPal and Venmo', 'payment/expire-accounts', { email }),
     action('End sessions', 'users/end-sessions', { email }),
+    ...ID_VERDICTS.map((verdict) => action(`ID ${verdict}`, 'users/id-verdict', { email, verdict })),
   ])
 }
 

@@ -34,27 +34,6 @@ export const plannedRoutes = {
   ItemDetailLocalCheckoutBottomSheet: sheet<Item & FromItemPage>(),
   LocalDeliveryBottomSheet: sheet<Item>(),
 
-  // Sign-in
-  GenderSelect: common<{ inviteLinkEnabled: boolean }>(),
-
-  // Verification
-  MFAVerification: modal<NestedScreen>(),
-  EmailVerification: common(),
-
-  // Identity
-  TrustAndVerification: common(),
-  GovernmentIdVerification: common<{ kycTrigger: string }>(),
-
-  // Settings
-  EditAccount: common(),
-  AccountSecurity: common(),
-  NotificationsSettings: common(),
-  DeleteAccount: common(),
-  DeleteAccountBottomSheet: sheet<Unsettled>(),
-
-  // Own profile
-  EditProfile: inPlace('ProfileTab')(),
-
   // Other people
   PublicProfile: common<User & Partial<Item>>(),
   PublicProfileAbout: common<User>(),

@@ -7,12 +7,14 @@ import { checkoutScreens } from '@/screen/checkout/screens'
 import { featuredScreens } from '@/screen/featured/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
+import { identityScreens } from '@/screen/identity/screens'
 import { itemCommentsScreens } from '@/screen/item-comments/screens'
 import { itemDetailScreens } from '@/screen/item-detail/screens'
 import { likesScreens } from '@/screen/likes/screens'
 import { listingScreens } from '@/screen/listing/screens'
 import { newsScreens } from '@/screen/news/screens'
 import { noticeScreens } from '@/screen/notice/screens'
+import { notificationSettingsScreens } from '@/screen/notification-settings/screens'
 import { paymentScreens } from '@/screen/payment/screens'
 import { promoteScreens } from '@/screen/promote/screens'
 import { reportItemScreens } from '@/screen/report-item/screens'
@@ -24,7 +26,6 @@ import { securityScreens } from '@/screen/security/screens'
 import { shareScreens } from '@/screen/share/screens'
 import { signInScreens } from '@/screen/sign-in/screens'
 import { webScreens } from '@/screen/web/screens'
-import { CipVerificationStackNavigator } from './CipVerificationStackNavigator'
 import { homeTabScreens } from './homeTabScreens'
 import { plannedScreens } from './plannedScreens'
 
@@ -66,12 +67,13 @@ const entries: ScreenEntry[] = [
   // Account
   ...signInScreens,
   ...securityScreens,
+  ...identityScreens,
   ...accountScreens,
+  ...notificationSettingsScreens,
 
   // Web pages, notices and development
   ...webScreens,
   ...noticeScreens,
-  { name: 'CipVerification', place: 'modal', getComponent: () => CipVerificationStackNavigator },
   ...(devGallery?.screens ?? []),
 ]
 

@@ -1,4 +1,4 @@
 import { createContext } from 'react'
 
-/** `complete` closes the whole identity check. Absent where its form stands in another stack. */
-export const CipVerificationContext = createContext<{ complete: () => void } | undefined>(undefined)
+/** `complete` closes the whole identity check and shows the toast below it. Absent where its form stands in another stack. */
+export const CipVerificationContext = createContext<{ complete: (toast: string) => void } | undefined>(undefined)

@@ -1,4 +1,5 @@
 import { createContext } from 'react'
+import { createRequiredContextHook } from '@/util/createRequiredContextHook'
 
 /** Hands a photo from the camera to the profile form. Absent outside the profile tab. */
 export const EditProfileContext = createContext<
@@ -9,3 +10,5 @@ export const EditProfileContext = createContext<
     }
   | undefined
 >(undefined)
+
+export const useEditProfileContext = createRequiredContextHook(EditProfileContext, 'EditProfileContext')

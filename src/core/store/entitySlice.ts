@@ -19,6 +19,7 @@ import {
   updateCardVerification,
 } from '@/core/api/endpoints/payment'
 import { fetchMyProfile, updateUserProfile } from '@/core/api/endpoints/profile'
+import { facebookLogin, googleLogin } from '@/core/api/endpoints/social'
 import { getUserProfile, getUserSelf, getUserStats } from '@/core/api/endpoints/user'
 import { restoreMasterSet, updateMasterSet } from '@/core/master/masterOperations'
 import { restoreCurrentUser, updateCurrentUser } from './authOperations'
@@ -42,6 +43,8 @@ function addUserCases(builder: Builder) {
     .addCase(updateCurrentUser.pending, (state, { meta }) => assignUser(state, { user: meta.arg }))
     .addCase(restoreCurrentUser.fulfilled, (state, { payload }) => assignUser(state, { user: payload }))
     .addCase(login.fulfilled, (state, { payload }) => assignUser(state, payload))
+    .addCase(googleLogin.fulfilled, (state, { payload }) => assignUser(state, payload))
+    .addCase(facebookLogin.fulfilled, (state, { payload }) => assignUser(state, payload))
     .addCase(updateUserProfile.fulfilled, (state, { payload }) => assignUser(state, payload))
     .addCase(getUserProfile.fulfilled, (state, { payload, meta }) => assignUser(state, payload, meta.arg))
     .addCase(getUserSelf.fulfilled, (state, { payload }) => {

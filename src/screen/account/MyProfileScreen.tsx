@@ -4,7 +4,7 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { selectCurrentUser } from '@/core/store/currentUserSelectors'
 import { useAppSelector } from '@/core/store/hooks'
 import { Avatar } from '@/core/user/Avatar'
-import { Divider, Illustration, ListItem, Text, ZERO_STATE_TOP_SIZE, ZeroState } from '@/design'
+import { Divider, Illustration, ListDivider, ListItem, Text, ZERO_STATE_TOP_SIZE, ZeroState } from '@/design'
 import defaultProfile from '@/design/art/default-profile.svg'
 import { SettingsRow } from './SettingsRow'
 
@@ -37,6 +37,8 @@ export function MyProfileScreen() {
         }
       />
       <Divider width="thick" />
+      <SettingsRow title={t('screens:EditProfile')} onPress={() => navigation.navigate('EditProfile')} />
+      <ListDivider />
       <SettingsRow title={t('screens:Settings')} onPress={() => navigation.navigate('Settings')} />
     </ScrollView>
   )

@@ -1,6 +1,6 @@
 import { UserAgreementConsentPrompt } from '@/core/account/UserAgreementConsentPrompt'
 import { resetToRootScreen } from '@/core/navigation/openRoute'
-import { useIgnoreHardwareBack } from '@/core/navigation/useIgnoreHardwareBack'
+import { useIgnoreHardwareBack } from '@/core/navigation/useHardwareBack'
 import { useUserAgreementConsentContext } from './noticeContexts'
 
 export function UserAgreementConsentScreen() {

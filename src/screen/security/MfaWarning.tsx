@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
+import { useShowToastOnError } from '@/core/api/toastOnError'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { Dialog, DialogContent, TextButton, testIDs } from '@/design'
@@ -11,10 +12,12 @@ export function MfaWarning() {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   const dispatch = useAppDispatch()
+  const showToastOnError = useShowToastOnError()
   const { run } = useBusyAction()
   const [isVisible, setIsVisible] = useState(true)
 
-  const turnOff = () => dispatch(toggleMfaOptInStatus({ type: api.MFAType.MFA_TYPE_SMS, consentPromptShown: false }))
+  const turnOff = () =>
+    dispatch(toggleMfaOptInStatus({ type: api.MFAType.MFA_TYPE_SMS, consentPromptShown: false }), showToastOnError())
 
   function leave() {
     setIsVisible(false)

@@ -1,26 +1,39 @@
-import { fetchMfaOptInStatus, postMfaOptInStatus } from '@/core/api/endpoints/mfa'
+import { fetchMfaOptInStatus, mfaResend, postMfaOptInStatus } from '@/core/api/endpoints/mfa'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { api } from '@/schema/api'
 import { illegalState, throwError } from '@/util/illegalState'
+import { noop } from '@/util/values'
+
+type Medium = { type: api.MFAType }
+
+export const resendMFA = createAsyncThunk('mfa/resend', ({ type }: { type: api.MfaResendRequest.Type }, { dispatch }) =>
+  dispatch(mfaResend({ data: new api.MfaResendRequest({ type }) })),
+)
 
 export const getMfaOptInStatus = createAsyncThunk('mfa/getOptInStatus', (_, { dispatch }) =>
   dispatch(fetchMfaOptInStatus()),
 )
 
-export const toggleLocalMfaStatus = createAsyncThunk('mfa/toggleOptInValue', (medium: { type: api.MFAType }) => medium)
+export const toggleLocalMfaStatus = createAsyncThunk('mfa/toggleOptInValue', (medium: Medium) => medium)
 
-/** The row flips at once, and back if the backend doesn't take the change. */
+export const clearOptInUpdateError = createAsyncThunk('mfa/clearOptInUpdateError', noop)
+
+export const startRegistrationForMFA = createAsyncThunk('mfa/startRegistration', (medium: Medium) => medium)
+
+/** The row flips at once, and back if the backend doesn't take the change. One change of a medium runs at a time. */
 export const toggleMfaOptInStatus = createAsyncThunk(
   'mfa/toggleOptInStatus',
-  async ({ type, consentPromptShown }: { type: api.MFAType; consentPromptShown: boolean }, { dispatch, getState }) => {
+  async ({ type, consentPromptShown }: Medium & { consentPromptShown: boolean }, { dispatch, getState }) => {
     await dispatch(toggleLocalMfaStatus({ type }))
-    const { status, title } = getState().mfa.statuses[type] ?? throwError(illegalState('MFAThunk', 63, 51))
+    const { status, title } = getState().mfa.statuses.data?.[type] ?? throwError(illegalState('MFAThunk', 63, 51))
     const request = new api.PostUserMFAOptInStatusRequest({
       status: new api.OptInStatus({ type, status, title }),
       OptInMFADeliveryConsent: consentPromptShown,
     })
     const result = await dispatch(postMfaOptInStatus(request))
-    if (!postMfaOptInStatus.fulfilled.match(result)) await dispatch(toggleLocalMfaStatus({ type }))
+    if (postMfaOptInStatus.fulfilled.match(result)) await dispatch(clearOptInUpdateError())
+    else await dispatch(toggleLocalMfaStatus({ type }))
     return result
   },
+  { condition: ({ type }, { getState }): boolean => !getState().mfa.statuses.data?.[type]?.disabled },
 )

@@ -24,6 +24,7 @@ export const verifyCode = createAsyncThunk(
   'user/sms/verifyCode',
   async (typed: { id: number; code: string }, { dispatch }) => {
     await dispatch(verificationFinish(typed)).unwrap()
-    return dispatch(getUserSelf())
+    // The number is verified by now, whether or not the reload comes through.
+    await dispatch(getUserSelf())
   },
 )

@@ -1,8 +1,12 @@
 import type { ScreenEntry } from '@/core/navigation/screens'
+import { MFAVerificationStackNavigator } from './key-action/MFAVerificationStackNavigator'
+import { AccountSecurityScreen } from './opt-in/AccountSecurityScreen'
 import { PhoneVerificationScreen } from './PhoneVerificationScreen'
 import { SmsVerificationScreen } from './SmsVerificationScreen'
 
 export const securityScreens: ScreenEntry[] = [
+  { name: 'AccountSecurity', place: 'common', getComponent: () => AccountSecurityScreen },
+  { name: 'MFAVerification', place: 'modal', getComponent: () => MFAVerificationStackNavigator },
   { name: 'PhoneVerification', place: 'common', getComponent: () => PhoneVerificationScreen },
   { name: 'SmsVerification', place: 'common', getComponent: () => SmsVerificationScreen },
 ]

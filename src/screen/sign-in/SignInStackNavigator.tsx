@@ -9,6 +9,7 @@ import { AT_LOGIN } from './hooks/useSecondFactorLogin'
 import { useSignInFlow } from './hooks/useSignInFlow'
 import { EmailRegisterCombinedScreen } from './screens/EmailRegisterCombinedScreen'
 import { ForgotPasswordScreen } from './screens/ForgotPasswordScreen'
+import { GenderSelectScreen } from './screens/GenderSelectScreen'
 import { InvitationCodeScreen } from './screens/InvitationCodeScreen'
 import { InvitationCodeVerificationScreen } from './screens/InvitationCodeVerificationScreen'
 import { LoginScreen } from './screens/LoginScreen'
@@ -18,6 +19,7 @@ import { PhoneVerificationScreen } from './screens/PhoneVerificationScreen'
 import { SignInMFAVerificationScreen } from './screens/SignInMFAVerificationScreen'
 import { SignInSmsMFAConsentScreen } from './screens/SignInSmsMFAConsentScreen'
 import { SignInTopScreen } from './screens/SignInTopScreen'
+import { SignUpConfirmScreen } from './screens/SignUpConfirmScreen'
 import { SignUpTermsConsentScreen } from './screens/SignUpTermsConsentScreen'
 import { SmsVerificationScreen } from './screens/SmsVerificationScreen'
 import { WeakPasswordWarningScreen } from './screens/WeakPasswordWarningScreen'
@@ -64,6 +66,8 @@ export function SignInStackNavigator() {
           component={SmsVerificationScreen}
           options={numbered(SIGN_UP_SMS_VERIFICATION_STEP)}
         />
+        <Screen name="SignUpConfirm" component={SignUpConfirmScreen} />
+        <Screen name="GenderSelect" component={GenderSelectScreen} />
         <Screen name="SignUpTermsConsent" component={SignUpTermsConsentScreen} options={noWayBack} />
         <Screen name="ForgotPassword" component={ForgotPasswordScreen} />
         <Screen name="InvitationCode" component={InvitationCodeScreen} />

@@ -1,4 +1,5 @@
 import type { NestedScreen } from '@/core/navigation/routes'
+import type { FacebookConfirmationRequiredError } from './social/facebookOperations'
 
 /** `message` is the masked destination of the code. */
 export type SecondFactorParams = { email: string; password: string; message: string }
@@ -11,6 +12,8 @@ declare module '@/core/navigation/routes' {
     Login: { email?: string }
     EmailRegisterCombined: undefined
     PasswordRegister: RenewalParams
+    SignUpConfirm: { type: 'apple' | 'facebook'; error?: FacebookConfirmationRequiredError }
+    GenderSelect: { inviteLinkEnabled: boolean }
     SignUpTermsConsent: undefined
     ForgotPassword: { email?: string }
     InvitationCode: undefined

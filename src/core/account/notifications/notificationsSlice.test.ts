@@ -53,7 +53,7 @@ test('a delivery method takes its settings along and brings them back as they we
 
   await push(false)
   await set(Type_PUSH_NEWS, Status_ON)
-  const [pushRow] = app.getState().notifications.settingsLayout?.deliveryMethodCategory?.displayRows ?? []
+  const [pushRow] = app.getState().notifications.settingsLayout.data?.deliveryMethodCategory?.displayRows ?? []
   expect(pushRow?.deliveryMethod?.status).toBe(api.NotificationDeliveryMethod.Status.Status_ON)
   await app.dispatch(getNotificationSettingsLayout())
   expect(switches()).toEqual([false, true, true])
@@ -68,5 +68,5 @@ test('a layout from before a change does not undo it', async () => {
   await set(Type_PUSH_LIKE, Status_OFF)
   await app.control.clearFaults()
   await load
-  expect([isOn(Type_PUSH_LIKE), app.getState().notifications.isLoading]).toEqual([false, false])
+  expect([isOn(Type_PUSH_LIKE), app.getState().notifications.settingsLayout.status]).toEqual([false, 'loaded'])
 })

@@ -8,7 +8,7 @@ import {
 import { getUserSelf } from '@/core/api/endpoints/user'
 import { createAppSelector } from '@/core/store/createAppSelector'
 import { makeSelectCurrentUserSelf } from '@/core/store/currentUserSelectors'
-import { isLatest } from '@/core/store/isLatest'
+import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
 import type { AppState } from '@/core/store/types'
 import { PushAuthorizationStatus } from '@/platform/pushConstants'
 import { api } from '@/schema/api'
@@ -23,24 +23,22 @@ type Setting = Pick<api.NotificationSetting, 'type' | 'status'>
 type MethodChange = { meta: { arg: { data: { deliveryMethods: api.NotificationDeliveryMethod.Type[] } } } }
 
 type NotificationsState = {
-  settingsLayout?: api.NotificationSettingsLayout
+  settingsLayout: Loadable<api.NotificationSettingsLayout>
   smsRegistered: boolean
-  isLoading: boolean
-  latestRequestId?: string
   processingStatus: Partial<Record<api.NotificationSetting.Type, boolean>>
   optInBannerDismissed: boolean
 }
 
 const initialState: NotificationsState = {
+  settingsLayout: emptyLoadable(),
   smsRegistered: false,
-  isLoading: false,
   processingStatus: {},
   optInBannerDismissed: false,
 }
 
 const { Status_ON, Status_OFF } = api.NotificationSetting.Status
 
-function applySettings({ settingsLayout: layout }: NotificationsState, settings: Setting[]) {
+function applySettings({ settingsLayout: { data: layout } }: NotificationsState, settings: Setting[]) {
   if (layout) layout.categories = updateNotificationSettingCategories(layout.categories, settings)
 }
 
@@ -51,7 +49,7 @@ function updateProcessingStatus(state: NotificationsState, settings: Setting[], 
 const switchMethods =
   (status: 'Status_ON' | 'Status_OFF') =>
   ({ settingsLayout }: NotificationsState, { meta }: MethodChange) => {
-    const category = settingsLayout?.deliveryMethodCategory
+    const category = settingsLayout.data?.deliveryMethodCategory
     if (!category) return
     category.displayRows = updateDeliveryMethodDisplayRowsStatus(
       category.displayRows,
@@ -72,27 +70,20 @@ export const notificationsSlice = createSlice({
   },
   extraReducers(builder) {
     builder
-      .addCase(getLayout.pending, (state, { meta }) => {
-        state.isLoading = true
-        state.latestRequestId = meta.requestId
-      })
+      .addCase(getLayout.pending, (state, action) => loadRequested(state.settingsLayout, action))
       .addCase(getLayout.fulfilled, (state, action) => {
-        if (!isLatest(state.latestRequestId, action)) return
-        state.isLoading = false
-        state.settingsLayout = action.payload.settingsLayout ?? undefined
-        state.smsRegistered = action.payload.smsRegistered
+        const layout = action.payload.settingsLayout ?? new api.NotificationSettingsLayout()
+        if (loadArrived(state.settingsLayout, action, layout)) state.smsRegistered = action.payload.smsRegistered
       })
-      .addCase(getLayout.rejected, (state, action) => {
-        if (isLatest(state.latestRequestId, action)) state.isLoading = false
-      })
+      .addCase(getLayout.rejected, (state, action) => loadFailed(state.settingsLayout, action))
       .addCase(putSettings.pending, (state, { meta: { arg } }) => {
-        if (!state.settingsLayout) return
+        if (!state.settingsLayout.data) return
         if (!arg.lazy) applySettings(state, arg.data.settings)
         updateProcessingStatus(state, arg.data.settings, true)
       })
       .addCase(putSettings.fulfilled, (state, { meta, payload }) => {
         updateProcessingStatus(state, meta.arg.data.settings, false)
-        const layout = state.settingsLayout
+        const layout = state.settingsLayout.data
         if (!layout?.deliveryMethodCategory) return
         layout.deliveryMethodCategory = updateDeliveryMethodCategory(
           layout.deliveryMethodCategory,
@@ -114,18 +105,16 @@ export const notificationsSlice = createSlice({
       .addMatcher(isAnyOf(subscribe.fulfilled, unsubscribe.fulfilled), (state, { payload }) => {
         applySettings(state, payload.settings)
       })
-      .addMatcher(isAnyOf(putSettings.pending, subscribe.pending, unsubscribe.pending), (state, { meta }) => {
-        if (!state.settingsLayout) return
+      .addMatcher(isAnyOf(putSettings.pending, subscribe.pending, unsubscribe.pending), ({ settingsLayout }) => {
         // A layout that was asked for before this change would put the switch back.
-        state.latestRequestId = meta.requestId
-        state.isLoading = false
+        if (settingsLayout.data) Object.assign(settingsLayout, { status: 'loaded', requestId: undefined })
       })
   },
 })
 
 export const { dismissOptInBanner } = notificationsSlice.actions
 
-export const selectSettingsLayout = (state: AppState) => state.notifications.settingsLayout
+export const selectSettingsLayout = (state: AppState) => state.notifications.settingsLayout.data
 
 const isEnabled = (layout: api.NotificationSettingsLayout | undefined, type: api.NotificationSetting.Type) =>
   findSetting(layout, type)?.status === Status_ON

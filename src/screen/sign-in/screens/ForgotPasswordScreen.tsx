@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
+import { EmailInput } from '@/core/account/EmailInput'
 import { reg_login_forgot_password_view } from '@/core/account/events/signInEvents'
 import { useViewEvent } from '@/core/analytics/useViewEvent'
 import { refusalOf } from '@/core/api/apiError'
@@ -14,7 +15,6 @@ import { useToast } from '@/core/ui/toast/useToast'
 import { spacings, Text, TextButton } from '@/design'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
-import { EmailInput } from '../EmailInput'
 import { getRecaptcha } from '../operations/getRecaptcha'
 
 export function ForgotPasswordScreen() {

@@ -1,14 +1,15 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet } from 'react-native'
+import { EmailInput } from '@/core/account/EmailInput'
 import { reg_login_view } from '@/core/account/events/signInEvents'
 import { usePasswordValidate } from '@/core/account/validation'
 import { useViewEvent } from '@/core/analytics/useViewEvent'
 import { useEmailValidate } from '@/core/format/contactHooks'
 import { FormScreen } from '@/core/ui/FormScreen'
-import { Link, PasswordInput, spacings, TextButton, type TextInputHandle, testIDs } from '@/design'
-import { EmailInput } from '../EmailInput'
+import { Link, PasswordInput, spacings, TextButton, type TextInputHandle, TitledDivider, testIDs } from '@/design'
 import { useEmailLogin } from '../hooks/useEmailLogin'
+import { ThirdPartySignInProviders } from '../social/ThirdPartySignInProviders'
 
 const ids = testIDs.loginScreen
 
@@ -18,10 +19,11 @@ export function LoginScreen() {
   const emailError = useEmailValidate().validate(email)
   const passwordError = usePasswordValidate().validate(password)
   const passwordInput = useRef<TextInputHandle>(null)
+  const [isAskingProvider, setIsAskingProvider] = useState(false)
   useViewEvent(reg_login_view)
 
   return (
-    <FormScreen isBusy={isBusy} contentStyle={styles.form}>
+    <FormScreen isBusy={isBusy || isAskingProvider} contentStyle={styles.form}>
       <EmailInput
         value={email}
         autoComplete="username"
@@ -53,11 +55,13 @@ export function LoginScreen() {
       <Link typography="p3" style={styles.forgotten} onPress={forgotPassword}>
         {t('sign-in:forgot-password')}
       </Link>
+      <TitledDivider title={t('sign-in:or')} color="mediumGray" />
+      <ThirdPartySignInProviders tapSource="login" setIsLoading={setIsAskingProvider} />
     </FormScreen>
   )
 }
 
 const styles = StyleSheet.create({
   form: { paddingTop: spacings.standard },
-  forgotten: { alignSelf: 'center', padding: spacings.xxSmall, marginTop: -spacings.xxSmall },
+  forgotten: { alignSelf: 'center', padding: spacings.xxSmall, marginVertical: -spacings.xxSmall },
 })

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import * as events from '@/core/account/events/signUpEvents'
@@ -13,16 +14,18 @@ import { Illustration, Link, spacings, Text, TextButton, testIDs } from '@/desig
 import logoArt from '@/design/art/logo.svg'
 import { api } from '@/schema/api'
 import { AlreadyHaveAccount } from '../AlreadyHaveAccount'
+import { ThirdPartySignInProviders } from '../social/ThirdPartySignInProviders'
 
 const ids = testIDs.signInTopScreen
 
 export function SignInTopScreen() {
+  const [isLoading, setIsLoading] = useState(false)
   useViewEvent(events.reg_signup_view)
 
   return (
-    <FormScreen testID={ids.scrollView.ID} contentStyle={styles.spread}>
+    <FormScreen isBusy={isLoading} testID={ids.scrollView.ID} contentStyle={styles.spread}>
       <TopSection />
-      <BodySection />
+      <BodySection setIsLoading={setIsLoading} />
       <FooterSection />
     </FormScreen>
   )
@@ -43,7 +46,7 @@ function TopSection() {
   )
 }
 
-function BodySection() {
+function BodySection({ setIsLoading }: { setIsLoading: (isLoading: boolean) => void }) {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   const dispatch = useAppDispatch()
@@ -61,12 +64,15 @@ function BodySection() {
 
   return (
     <View style={styles.body}>
-      <TextButton
-        kind="filledGray"
-        title={t('sign-in:continue-with-email')}
-        testID={ids.signUpWithEmailSmsButton.ID}
-        onPress={signUp}
-      />
+      <View style={styles.buttons}>
+        <ThirdPartySignInProviders tapSource="signup" setIsLoading={setIsLoading} />
+        <TextButton
+          kind="filledGray"
+          title={t('sign-in:continue-with-email')}
+          testID={ids.signUpWithEmailSmsButton.ID}
+          onPress={signUp}
+        />
+      </View>
       <AlreadyHaveAccount testID={ids.loginButton.ID} onLoginPress={login} />
     </View>
   )
@@ -114,6 +120,7 @@ const styles = StyleSheet.create({
   top: { flexGrow: 3, alignItems: 'center', justifyContent: 'center', gap: spacings.tiny },
   logo: { marginBottom: spacings.tiny },
   body: { flexGrow: 1, gap: spacings.standard },
+  buttons: { gap: spacings.xxSmall },
   footer: { gap: spacings.xSmall },
   centered: { textAlign: 'center' },
 })

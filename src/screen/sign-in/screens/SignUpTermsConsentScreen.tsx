@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next'
 import { UserAgreementConsentPrompt } from '@/core/account/UserAgreementConsentPrompt'
-import { useIgnoreHardwareBack } from '@/core/navigation/useIgnoreHardwareBack'
+import { useIgnoreHardwareBack } from '@/core/navigation/useHardwareBack'
 import { ErrorScreenOverlay, LoadingStateOverlay } from '@/design'
 import { useSignUpConsent } from '../hooks/useSignUpConsent'
 

@@ -1,0 +1,65 @@
+import { api } from '../../src/schema/api.ts'
+import type { Database } from '../frame/database.ts'
+import { badInput } from '../frame/refusal.ts'
+import { route, routeWithBody } from '../frame/routing.ts'
+import { now } from '../frame/time.ts'
+import { setItemStatus } from '../items/itemStatus.ts'
+import { selectItems } from '../items/items.ts'
+import { changeOffer, type OfferRow } from '../offers/offers.ts'
+import { isInProgress, ordersOf } from '../orders/orders.ts'
+import { endSessions } from '../session/sessions.ts'
+import { changeUser } from '../users/users.ts'
+import { balanceOf } from '../wallet/wallet.ts'
+
+export const DELETION_TABLE = `
+  CREATE TABLE account_deletions (
+    userId INTEGER PRIMARY KEY, reason TEXT NOT NULL, comment TEXT NOT NULL, created TIME NOT NULL
+  );`
+
+function obstacleOf(db: Database, userId: number) {
+  if ([...ordersOf(db, userId, 'buyer'), ...ordersOf(db, userId, 'seller')].some(isInProgress)) {
+    return 'You can close your account once all your orders are complete.'
+  }
+  return balanceOf(db, userId) > 0 ? 'Transfer your balance before you close your account.' : undefined
+}
+
+function leaveMarket(db: Database, userId: number) {
+  const { ON_SALE, STOP } = api.Item.Status
+  for (const item of selectItems(db, 'WHERE sellerId = ? AND status = ?', userId, ON_SALE))
+    setItemStatus(db, item, STOP)
+  const withdrawal = {
+    status: api.Offer.Status.OFFER_DENIED,
+    lastUpdatedBy: api.Offer.LastUpdatedBy.LAST_UPDATED_BY_BUYER,
+  }
+  for (const offer of db.all<OfferRow>('SELECT * FROM offers WHERE buyerId = ?', userId)) {
+    changeOffer(db, offer, withdrawal, true)
+  }
+  db.run('DELETE FROM follows WHERE ?1 IN (userId, followerId)', userId)
+}
+
+/** The row stays for the orders, chats and reviews of others; address and number are free for a new account. */
+function forgetPerson(db: Database, userId: number) {
+  const nobody = { name: 'Former member', photo: '', introduction: '', phoneNumber: null, gender: null }
+  changeUser(db, userId, { ...nobody, email: `deleted ${userId}`, passwordHash: null, isDeleted: true })
+  for (const table of ['provider_accounts', 'password_resets', 'email_confirmations', 'addresses', 'payment_methods']) {
+    db.run(`DELETE FROM ${table} WHERE userId = ?`, userId)
+  }
+  endSessions(db, userId)
+}
+
+export const deletionRoutes = [
+  route('GET /v1/me/deletable', api.AccountDeletabilityResponse, ({ db, requireUser }) => {
+    const reason = obstacleOf(db, requireUser())
+    return { deletable: reason === undefined, reason }
+  }),
+
+  routeWithBody('POST /v1/me/delete', api.DeleteAccountRequest, api.Empty, ({ db, requireUser }, request) => {
+    const userId = requireUser()
+    const obstacle = obstacleOf(db, userId)
+    if (obstacle) throw badInput(obstacle)
+    db.insert('account_deletions', { userId, reason: request.reason, comment: request.comment, created: now() })
+    leaveMarket(db, userId)
+    forgetPerson(db, userId)
+    return {}
+  }),
+]

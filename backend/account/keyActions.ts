@@ -1,0 +1,98 @@
+import { api } from '../../src/schema/api.ts'
+import { badInput, Refusal } from '../frame/refusal.ts'
+import { type Call, routeWithBody } from '../frame/routing.ts'
+import { MINUTE, now } from '../frame/time.ts'
+import { endSessions } from '../session/sessions.ts'
+import { hashPassword, matchesPassword } from '../users/passwords.ts'
+import { changeUser, getUser, type UserRow } from '../users/users.ts'
+import { sendConfirmationLink } from './emailConfirmations.ts'
+import { deliverCode, dropCode, maskNumber, newCode, refuseWrongCode } from './oneTimeCodes.ts'
+import { lengthFaultOf } from './passwordRules.ts'
+import { emailFaultOf, requireFreeAddress } from './signUp.ts'
+
+/** A right code allows one change, in the session that typed it. */
+export const CODE_PROOF_TABLE = `
+  CREATE TABLE code_proofs (id INTEGER PRIMARY KEY AUTOINCREMENT, sessionId TEXT NOT NULL, expires TIME NOT NULL);`
+
+const PROOF_LIFETIME = 10 * MINUTE
+
+const needsCode = (user: UserRow) => user.needsSignInCode || user.needsEmailCode
+const purposeOf = ({ sessionId }: Call) => `key-action:${sessionId}` as const
+
+/** Always the phone: the address may be the very thing that is being changed. */
+function numberOf({ phoneNumber }: UserRow) {
+  if (phoneNumber) return phoneNumber
+  throw new Refusal(400, 'PHONE_NUMBER_NOT_VERIFIED', 'For this change, we need to send a code to your phone.')
+}
+
+function sendCode(call: Call, isCall: boolean) {
+  const phoneNumber = numberOf(getUser(call.db, call.requireUser()))
+  deliverCode(call.db, isCall ? 'call' : 'sms', phoneNumber, newCode(call.db, purposeOf(call)))
+  return maskNumber(phoneNumber)
+}
+
+function spendProof({ db, sessionId }: Call) {
+  const isProven = db.run('DELETE FROM code_proofs WHERE sessionId = ? AND expires > ?', sessionId, now()) > 0
+  if (!isProven) throw new Refusal(403, 'MFA_REQUIRED', 'This change needs a one-time code. Please try again.')
+}
+
+function changeIdentity(call: Call, user: UserRow, email: string, password: string) {
+  const { db } = call
+  const isNewAddress = email.toLowerCase() !== user.email.toLowerCase()
+  const fault = emailFaultOf(email) ?? (password ? lengthFaultOf(password) : undefined)
+  if (fault) throw badInput(fault)
+  if (isNewAddress) requireFreeAddress(db, email)
+
+  changeUser(db, user.id, { email })
+  if (isNewAddress || password) db.run('DELETE FROM password_resets WHERE userId = ?', user.id)
+  if (password) {
+    changeUser(db, user.id, { passwordHash: hashPassword(password), needsNewPassword: false })
+    endSessions(db, user.id, call.sessionId)
+  }
+  if (!isNewAddress) return 'Your changes are saved'
+  changeUser(db, user.id, { isEmailVerified: false, needsEmailCode: false })
+  sendConfirmationLink(call, getUser(db, user.id))
+  return 'Saved. We sent a link to verify your new address.'
+}
+
+export const keyActionRoutes = [
+  routeWithBody('POST /v1/mfa/assess', api.MFAAssessRequest, api.MFAAssessResponse, ({ db, requireUser }) => {
+    const user = getUser(db, requireUser())
+    if (!needsCode(user)) return { isMfaRequired: false }
+    return { isMfaRequired: true, type: api.MFAType.MFA_TYPE_SMS, maskedMfaCodeDestination: maskNumber(numberOf(user)) }
+  }),
+
+  routeWithBody('POST /v1/mfa/send', api.MFASendRequest, api.MFASendResponse, (call, { type }) => ({
+    maskedMfaCodeDestination: sendCode(call, type === api.MFAType.MFA_TYPE_VOICE),
+  })),
+
+  routeWithBody('POST /v1/mfa/resend', api.MfaResendRequest, api.Empty, (call, { type }) => {
+    sendCode(call, type === api.MfaResendRequest.Type.VOICE)
+    return {}
+  }),
+
+  routeWithBody('POST /v1/mfa/verify', api.MFAVerifyRequest, api.MFAVerifyResponse, (call, { mfaCode }) => {
+    const { db, sessionId } = call
+    call.requireUser()
+    const refusal = refuseWrongCode(db, purposeOf(call), mfaCode)
+    if (refusal) return refusal
+    // The code stays until the change is made, so that it works again when this answer gets lost.
+    return { mfaCodeId: db.insert('code_proofs', { sessionId, expires: now() + PROOF_LIFETIME }) }
+  }),
+
+  routeWithBody(
+    'PUT /v1/users/self/identity',
+    api.UpdateIdentityRequest,
+    api.UpdateIdentityResponse,
+    (call, request) => {
+      const user = getUser(call.db, call.requireUser())
+      // An account that was made through a provider has no password until it chooses one here.
+      if (user.passwordHash && !matchesPassword(request.currentPassword, user.passwordHash)) {
+        throw badInput('Your current password isn’t right.', { exception: 'PasswordNotMatchException' })
+      }
+      if (needsCode(user)) spendProof(call)
+      dropCode(call.db, purposeOf(call))
+      return { message: changeIdentity(call, user, request.email.trim(), request.password) }
+    },
+  ),
+]

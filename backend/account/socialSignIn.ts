@@ -1,0 +1,115 @@
+import { api } from '../../src/schema/api.ts'
+import type { Database } from '../frame/database.ts'
+import { badInput, Refusal } from '../frame/refusal.ts'
+import { routeWithBody, type Viewer } from '../frame/routing.ts'
+import { storeUpload, uploadPath } from '../pictures/uploads.ts'
+import { changeUser, createUser, getUser, type UserColumns } from '../users/users.ts'
+import { signedInAs } from './signIn.ts'
+import { emailFaultOf, MAX_NAME_LENGTH, nameFaultOf, requireFreeAddress } from './signUp.ts'
+
+export const PROVIDER_ACCOUNT_TABLE = `
+  CREATE TABLE provider_accounts (
+    provider TEXT NOT NULL, subject TEXT NOT NULL COLLATE NOCASE, userId INTEGER NOT NULL,
+    PRIMARY KEY (provider, subject)
+  );`
+
+type Provider = 'apple' | 'google' | 'facebook'
+type ProviderAccount = { provider: Provider; subject: string }
+
+/** The stand-ins' tokens read "sim.<provider>.<subject>", and the subject is the address if the provider has one. */
+function accountOf(provider: Provider, token: string): ProviderAccount {
+  const [, subject] = new RegExp(`^sim\\.${provider}\\.(\\S{1,254})$`).exec(token) ?? []
+  if (!subject) throw badInput('We couldn’t check this sign-in. Please try again.')
+  return { provider, subject }
+}
+
+function ownerOf(db: Database, { provider, subject }: ProviderAccount) {
+  const sql = 'SELECT userId FROM provider_accounts WHERE provider = ? AND subject = ?'
+  return db.column<number>(sql, provider, subject)[0]
+}
+
+/** A token never opens an account that merely has the same address: that would go around its password and code. */
+function register(db: Database, account: ProviderAccount, user: Pick<UserColumns, 'name' | 'email'>) {
+  const fault = emailFaultOf(user.email)
+  if (fault) throw badInput(fault)
+  requireFreeAddress(db, user.email)
+  const isEmailVerified = user.email.toLowerCase() === account.subject.toLowerCase()
+  const userId = createUser(db, { ...user, isEmailVerified, demands: ['USER_AGREEMENT_CONSENT_REQUIRED'] })
+  db.insert('provider_accounts', { ...account, userId })
+  return userId
+}
+
+function signInOrUp(viewer: Viewer, account: ProviderAccount, givenName: string) {
+  const knownId = ownerOf(viewer.db, account)
+  const shortName = givenName.slice(0, MAX_NAME_LENGTH).trim()
+  const name = nameFaultOf(shortName) ? 'New member' : shortName
+  const userId = knownId ?? register(viewer.db, account, { name, email: account.subject })
+  return { ...signedInAs(viewer, getUser(viewer.db, userId)), isNewUser: knownId === undefined }
+}
+
+/** "gwen.ortiz@…" is "Gwen Ortiz". */
+const nameInAddress = (email: string) =>
+  email
+    .replace(/@.*/, '')
+    .replace(/[\W_]+/g, ' ')
+    .replace(/\b\w/g, (letter) => letter.toUpperCase())
+
+/** An account can do without the provider's picture. */
+function photoFrom(db: Database, userId: number, bytes: Uint8Array) {
+  try {
+    return uploadPath(storeUpload(db, userId, bytes))
+  } catch (error) {
+    if (error instanceof Refusal) return ''
+    throw error
+  }
+}
+
+export const socialSignInRoutes = [
+  routeWithBody('POST /v1/apple/login', api.LoginAppleRequest, api.LoginAppleResponse, (call, request) => {
+    const account = accountOf('apple', request.authorizationCode)
+    const { token, user, isNewUser } = signInOrUp(call, account, request.name)
+    return { token, user, isNewUser, isEmailHidden: account.subject.includes('@relay.') }
+  }),
+
+  routeWithBody('POST /v1/google/sign_in', api.LoginGoogleRequest, api.LoginGoogleResponse, (call, request) => {
+    const account = accountOf('google', request.googleIdToken)
+    return signInOrUp(call, account, nameInAddress(account.subject))
+  }),
+
+  routeWithBody('POST /v1/facebook/login', api.LoginFacebookRequest, api.LoginFacebookResponse, (call, request) => {
+    const userId = ownerOf(call.db, accountOf('facebook', request.facebookAccessToken))
+    if (userId === undefined) throw new Refusal(404, 'FACEBOOK_UNREGISTERED', 'This Facebook user has no account yet.')
+    return signedInAs(call, getUser(call.db, userId))
+  }),
+
+  routeWithBody(
+    'POST /v1/facebook/user',
+    api.RegisterFacebookRequest,
+    api.RegisterFacebookResponse,
+    (call, request) => {
+      const { db } = call
+      const account = accountOf('facebook', request.facebookAccessToken)
+      let userId = ownerOf(db, account)
+      if (userId === undefined) {
+        const { name, gender } = request
+        const email = request.email.trim()
+        if (!email || nameFaultOf(name)) {
+          throw new Refusal(400, 'FACEBOOK_CONFIRMATION_REQUIRED', 'Please check your email address and display name.')
+        }
+        userId = register(db, account, { name, email })
+        changeUser(db, userId, { gender, photo: photoFrom(db, userId, request.photo) })
+      }
+      const { token, user } = signedInAs(call, getUser(db, userId))
+      return { token, user }
+    },
+  ),
+
+  routeWithBody('POST /v1/facebook/verification', api.FacebookVerificationRequest, api.Empty, (call, request) => {
+    const userId = call.requireUser()
+    const account = accountOf('facebook', request.facebookAccessToken)
+    const ownerId = ownerOf(call.db, account)
+    if (ownerId === undefined) call.db.insert('provider_accounts', { ...account, userId })
+    else if (ownerId !== userId) throw badInput('This Facebook account belongs to another Vendaro account.')
+    return {}
+  }),
+]

@@ -1,0 +1,108 @@
+import { expect } from 'vitest'
+import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
+import { journey } from '../support/journey.ts'
+import { bottomTab, expectRoute, openRoute } from '../support/navigation.ts'
+import { field, submitLogin } from '../support/signIn.ts'
+import { standInsOf } from '../support/standIns.ts'
+
+const setting = ({ page }: App, topic: string, name: string, checked: boolean) =>
+  page.getByRole('group', { name: topic, exact: true }).getByRole('switch', { name, checked, disabled: false })
+
+const method = ({ page }: App, name: string, checked: boolean) =>
+  page.getByTestId('notificationsDeliveryMethods').getByRole('switch', { name, checked, disabled: false })
+
+journey('notification switches are as set after a restart, and a refused one comes back', async (app) => {
+  const { page, control } = app
+  const standIns = standInsOf(app)
+  const likes = (checked: boolean) => setting(app, 'Likes on your items', 'Push notifications', checked)
+  await app.openAs('ana@example.com', '/notification-settings')
+  await standIns.set('notifications.requestPermission', 'refuse')
+
+  await method(app, 'Email', true).click()
+  await setting(app, 'Likes on your items', 'Email', false).waitFor()
+  await setting(app, 'Order updates', 'Text messages', false).click()
+  await method(app, 'Text messages', true).waitFor()
+  await likes(true).click()
+  await likes(false).waitFor()
+  expect(await standIns.given('notifications.requestPermission')).toEqual([])
+
+  await control.addFault({ kind: 'refuse', method: 'PUT', path: '/v1/notification/settings', times: 1 })
+  await likes(false).click()
+  await page.getByText('That didn’t work. Please try again.').waitFor()
+  await likes(false).waitFor()
+  expect(await standIns.given('notifications.requestPermission')).toHaveLength(1)
+
+  await app.open('/notification-settings')
+  await likes(false).waitFor()
+  await method(app, 'Email', false).waitFor()
+  await setting(app, 'Order updates', 'Text messages', true).waitFor()
+  await likes(false).click()
+  await expect.poll(() => standIns.given('appSettings.open')).toHaveLength(1)
+})
+
+journey('name, text and photo are as set after a restart, and others see them', async (app) => {
+  const { page, control } = app
+  await page.context().grantPermissions(['camera'])
+  await app.openAs('ben@example.com')
+  await bottomTab(app, 'Profile').click()
+  await openRoute(app, 'EditProfile')
+  await field(app, 'Display name').fill('Ben’s Attic')
+  await field(app, 'About you').fill('Old cameras, new homes.')
+  await button(app, 'Change photo').click()
+  await expectRoute(app, 'Camera')
+  await button(app, 'Take photo').click()
+  await button(app, 'Use photo').click()
+  await page.getByRole('img', { name: 'Your new photo' }).waitFor()
+  await button(app, 'Update').dblclick()
+  await expectRoute(app, 'Profile')
+  expect(await control.requests({ method: 'PUT', path: '/v1/profile' })).toHaveLength(1)
+
+  await app.open()
+  await openRoute(app, 'EditProfile')
+  expect(await field(app, 'Display name').inputValue()).toBe('Ben’s Attic')
+  expect(await field(app, 'About you').inputValue()).toBe('Old cameras, new homes.')
+  expect(await button(app, 'Update').isDisabled()).toBe(true)
+
+  const ana = await app.secondPhone()
+  const [item] = await control.findItems({ seller: 'ben@example.com', status: 'ON_SALE' })
+  await ana.openAs('ana@example.com', `/item/${item?.id}`)
+  const photo = ana.page.getByRole('img', { name: /Ben’s Attic/ }).first()
+  await photo.scrollIntoViewIfNeeded()
+  await expect.poll(() => photo.locator('img').first().getAttribute('src')).toContain('/img/upload/')
+})
+
+journey('an account with a balance or an open order stays; one without is gone for good', async (app) => {
+  const { page, control } = app
+  const ana = await app.secondPhone()
+  await ana.openAs('ana@example.com')
+  await openRoute(ana, 'EditAccount')
+  await button(ana, 'Close account').click()
+  await ana.page.getByText('You still have $42.50').waitFor()
+
+  const list = (name: string) => control.listItem({ seller: 'new@example.com', name, price: 4000 })
+  const [boots, lamp] = [await list('Red boots'), await list('Brass lamp')]
+  const order = await control.placeOrder({ buyer: 'ana@example.com', itemIds: [boots.id] })
+  await app.openAs('new@example.com')
+  await openRoute(app, 'EditAccount')
+  await button(app, 'Close account').click()
+  await page.getByText('once all your orders are complete').waitFor()
+
+  await control.moveOrder({ id: order.id, step: 'cancel' })
+  await button(app, 'Close account').click()
+  await page.getByRole('checkbox', { name: 'I have another account' }).click()
+  await control.addFault({ kind: 'refuse', path: '/v1/me/delete', times: 1 })
+  await button(app, 'Delete account').click()
+  await button(app, 'Delete').click()
+  await button(app, 'OK').click()
+  await button(app, 'Delete account').click()
+  await button(app, 'Delete').click()
+  await bottomTab(app, 'Profile').click()
+  await button(app, 'Sign in').click()
+  await page.getByTestId('signInTopScreen.loginButton').click()
+  await submitLogin(app, 'new@example.com')
+  await page.getByText('This email address and password don’t match.').waitFor()
+
+  const onSale = await control.findItems({ status: 'ON_SALE' })
+  expect(onSale.filter(({ sellerId }) => sellerId === lamp.sellerId)).toEqual([])
+})

@@ -1,0 +1,8 @@
+import { api } from '@/schema/api'
+import { endpoint, get } from '../endpoint'
+
+export const getCurrentCredit = endpoint({
+  type: 'api/credit',
+  request: () => get('/v1/credit'),
+  response: () => api.GetCreditResponse,
+})

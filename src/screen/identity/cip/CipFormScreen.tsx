@@ -1,0 +1,91 @@
+import { useTranslation } from 'react-i18next'
+import { StyleSheet, View } from 'react-native'
+import { useMaxInputLength } from '@/core/format/contactHooks'
+import { useAppRouteParams } from '@/core/navigation/useAppRoute'
+import { FormScreen } from '@/core/ui/FormScreen'
+import { Banner, colors, Icon, spacings, Text, TextButton, TextField, type TextFieldProps } from '@/design'
+import type { api } from '@/schema/api'
+import type { CipErrorKey, CipTextField } from './cipForm'
+import { useCipFields, useCipSubmission } from './useCipForm'
+
+export function CipFormScreen() {
+  return <AddressForm address={useAppRouteParams('CipForm').address} />
+}
+
+export function AddressForm({ address }: { address?: api.KycCipAddress }) {
+  const { t } = useTranslation()
+  const { fields, isComplete, type } = useCipFields(address)
+  const { errors, isBusy, submit } = useCipSubmission()
+  const maxZipLength = useMaxInputLength()
+
+  function field(name: CipTextField, errorKey: CipErrorKey | undefined, props: Partial<TextFieldProps>) {
+    const message = errorKey && errors.fields[errorKey]
+    return (
+      <TextField
+        kind="text"
+        label={t(name === 'birthday' || name === 'ssnLast4' ? `cip:${name}` : `address:form.${name}`)}
+        value={fields[name]}
+        helperText={message ? { pattern: 'error', text: message } : undefined}
+        autoCorrect={false}
+        hideCharacterCount
+        style={styles.field}
+        onChangeText={(text) => type(name, text)}
+        {...props}
+      />
+    )
+  }
+
+  // The banner stands by the button, where it is seen however far the form has been scrolled.
+  const footer = (
+    <>
+      {errors.errorsPresent && <ErrorBanner />}
+      <TextButton
+        kind="filledPrimary"
+        title={t('common:submit')}
+        disabled={!isComplete}
+        onPress={() => submit(fields)}
+      />
+    </>
+  )
+
+  return (
+    <FormScreen isBusy={isBusy} footer={footer}>
+      <Text typography="p2">{t('cip:instruction')}</Text>
+      <View style={styles.row}>
+        {field('firstName', 'firstName', { autoComplete: 'given-name' })}
+        {field('lastName', 'lastName', { autoComplete: 'family-name' })}
+      </View>
+      <View style={styles.row}>{field('address1', 'address', { autoComplete: 'address-line1' })}</View>
+      <View style={styles.row}>
+        {field('address2', undefined, { autoComplete: 'address-line2', optionalLabel: t('common:optional') })}
+      </View>
+      <View style={styles.row}>
+        {field('zip', 'zipCode', { autoComplete: 'postal-code', inputMode: 'numeric', maxLength: maxZipLength })}
+      </View>
+      <View style={styles.row}>
+        {field('city', 'city', {})}
+        {field('state', 'state', {})}
+      </View>
+      <View style={styles.row}>
+        {field('birthday', 'dob', { inputMode: 'numeric', placeholder: t('cip:birthday-placeholder') })}
+        {field('ssnLast4', 'ssn', { inputMode: 'numeric', autoComplete: 'off', secureTextEntry: true })}
+      </View>
+    </FormScreen>
+  )
+}
+
+function ErrorBanner() {
+  const { t } = useTranslation()
+  return (
+    <View role="alert" style={styles.banner}>
+      <Banner start={<Icon kind="warning_filled_24" color={colors.negative} />} body={t('cip:error-message')} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: spacings.xSmall },
+  field: { flex: 1 },
+  // The banner brings margins of its own.
+  banner: { margin: -spacings.xSmall },
+})

@@ -1,0 +1,107 @@
+import { use, useRef, useState } from 'react'
+import { useTranslation } from 'react-i18next'
+import { refusalOf } from '@/core/api/apiError'
+import { lookupAddress } from '@/core/api/endpoints/address'
+import { getKycVerificationStatus, postCipVerify } from '@/core/api/endpoints/kyc'
+import { doNothing } from '@/core/api/errorHandlers'
+import { errorResultOf } from '@/core/api/errorResult'
+import { useAssistZipInput, useZipCodeFormat } from '@/core/format/contactHooks'
+import { CipVerificationContext } from '@/core/identity/cipVerificationContext'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useLatestDispatch } from '@/core/store/useLatestDispatch'
+import { useToast } from '@/core/ui/toast/useToast'
+import { api } from '@/schema/api'
+import { Logger } from '@/util/logger'
+import { useBusyAction } from '@/util/useBusyAction'
+import {
+  type CipFields,
+  type CipFormErrors,
+  type CipTextField,
+  formatForAPI,
+  matchMessageToField,
+  typeBirthday,
+  validateForm,
+} from './cipForm'
+
+const NO_ERRORS: CipFormErrors = { errorsPresent: false, fields: {} }
+
+export function useCipFields(address: api.KycCipAddress | undefined) {
+  const dispatchLatest = useLatestDispatch()
+  const zipFormat = useZipCodeFormat()
+  const assistZipInput = useAssistZipInput()
+  const lookup = useRef<{ abort: () => void }>(undefined)
+
+  const [fields, setFields] = useState((): CipFields => {
+    const { address1, address2, city, state, zipCode1, zipCode2 } = address ?? new api.KycCipAddress()
+    const zipCodeComponents = address && { zipCode1, zipCode2 }
+    const zip = zipFormat.format({ zipCode1, zipCode2 })
+    const person = { firstName: '', lastName: '', birthday: '', ssnLast4: '' }
+    return { ...person, address1, address2, city, state, zip, zipCodeComponents }
+  })
+  const change = (changes: Partial<CipFields>) => setFields((held) => ({ ...held, ...changes }))
+
+  async function typeZip(text: string) {
+    const zip = assistZipInput(fields.zip, text.trim())
+    const parts = zipFormat.parse(zip)
+    change({ zip, zipCodeComponents: parts ?? { zipCode1: '', zipCode2: '' } })
+    if (!parts) return
+    const request = dispatchLatest(lookupAddress(parts))
+    lookup.current = request
+    const result = await request
+    const place = lookupAddress.fulfilled.match(result) && result.payload.address
+    if (place) change({ city: place.city, state: place.prefecture })
+  }
+
+  function type(field: CipTextField, text: string) {
+    // A late answer would overwrite what has been typed since.
+    if (['zip', 'city', 'state'].includes(field)) lookup.current?.abort()
+    if (field === 'zip') typeZip(text)
+    else if (field === 'birthday') change({ birthday: typeBirthday(fields.birthday, text) })
+    // Of a whole number that is pasted, the last four are meant.
+    else if (field === 'ssnLast4') change({ ssnLast4: lastFourOf(text) })
+    else change({ [field]: text })
+  }
+
+  return { fields, isComplete: validateForm(fields), type }
+}
+
+function lastFourOf(text: string) {
+  const digits = text.replace(/\D/g, '')
+  return digits.length === 9 ? digits.slice(-4) : digits.slice(0, 4)
+}
+
+export function useCipSubmission() {
+  const { t } = useTranslation()
+  const navigation = useAppNavigation()
+  const dispatch = useAppDispatch()
+  const { showToast } = useToast()
+  const context = use(CipVerificationContext)
+  const { isBusy, run } = useBusyAction()
+  const [errors, setErrors] = useState(NO_ERRORS)
+
+  function fail(message = '') {
+    const field = matchMessageToField(message)
+    setErrors({ errorsPresent: true, fields: field ? { [field]: message } : {} })
+  }
+
+  async function onComplete(fields: CipFields) {
+    setErrors(NO_ERRORS)
+    const data = await formatForAPI(fields).catch((error) => Logger.warn('Encryption failed', undefined, error))
+    if (!data) return fail()
+
+    const result = await dispatch(postCipVerify({ data }), doNothing)
+    const status = postCipVerify.fulfilled.match(result) && result.payload.verificationStatus?.verifyStatus
+    if (status !== api.KycVerify.Status.VERIFIED) {
+      if (refusalOf(result)?.code === api.Error.Code.USER_SUSPENDED) dispatch(getKycVerificationStatus())
+      return fail(errorResultOf(result)?.friendlyErrorMessage)
+    }
+
+    const toast = t('cip:submit-success-toast')
+    if (context && navigation.isFocused()) return context.complete(toast)
+    showToast(toast)
+    if (navigation.isFocused()) navigation.pop(2)
+  }
+
+  return { errors, isBusy, submit: (fields: CipFields) => run(() => onComplete(fields)) }
+}

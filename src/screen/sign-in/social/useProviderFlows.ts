@@ -1,0 +1,80 @@
+import { useTranslation } from 'react-i18next'
+import type { ErrorHandler } from '@/core/api/errorResult'
+import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useDialog } from '@/design'
+import { api } from '@/schema/api'
+import { useSignInContext } from '../signInContext'
+import { type AppleAuthenticationScreenSource, loginWithApple } from './appleOperations'
+import { FacebookConfirmationRequiredError, loginWithFacebook } from './facebookOperations'
+import { loginWithGoogle } from './googleOperations'
+
+type AppleStart = { source: AppleAuthenticationScreenSource; setIsAttemptingSignIn: (isOn: boolean) => void }
+
+/** Shows the backend's words, but never a provider's: those are written for developers. */
+function useProviderErrorHandler(): ErrorHandler {
+  const { t } = useTranslation()
+  const showDialogOnError = useShowDialogOnError()
+  return (errorResult) =>
+    showDialogOnError(errorResult.apiError ? {} : { bodyText: t('common:unknown-error') })(errorResult)
+}
+
+export function useAppleAuthenticationFlow() {
+  const { t } = useTranslation()
+  const navigation = useAppNavigation()
+  const dispatch = useAppDispatch()
+  const { complete } = useSignInContext()
+  const { showDialog } = useDialog()
+  const showDialogOnError = useShowDialogOnError()
+
+  return {
+    async continue({ source, setIsAttemptingSignIn }: AppleStart) {
+      setIsAttemptingSignIn(true)
+      const result = await dispatch(loginWithApple(source), showDialogOnError())
+      setIsAttemptingSignIn(false)
+      if (!loginWithApple.fulfilled.match(result)) return
+      if (!result.payload) {
+        return showDialog({ bodyText: t('common:unknown-error'), primaryButtonProps: { title: t('common:ok') } })
+      }
+      if (!result.payload.isNewUser) return complete()
+      if (!navigation.isFocused()) return
+      if (result.payload.isNameConfirmationRequired) navigation.navigate('SignUpConfirm', { type: 'apple' })
+      else navigation.navigate('SignUpTermsConsent')
+    },
+  }
+}
+
+export function useGoogleSignIn() {
+  const navigation = useAppNavigation()
+  const dispatch = useAppDispatch()
+  const { complete } = useSignInContext()
+  const onError = useProviderErrorHandler()
+
+  return async () => {
+    const result = await dispatch(loginWithGoogle(), onError)
+    if (!loginWithGoogle.fulfilled.match(result)) return
+    if (!result.payload.isNewUser) complete()
+    else if (navigation.isFocused()) navigation.navigate('SignUpTermsConsent')
+  }
+}
+
+export function useFacebookSignIn() {
+  const navigation = useAppNavigation()
+  const dispatch = useAppDispatch()
+  const { complete } = useSignInContext()
+  const onError = useProviderErrorHandler()
+
+  return async () => {
+    const { payload } = await dispatch(loginWithFacebook(), (errorResult) => {
+      if (!(errorResult.action.payload instanceof FacebookConfirmationRequiredError)) onError(errorResult)
+    })
+    if (payload instanceof api.LoginFacebookResponse) return complete()
+    if (!navigation.isFocused()) return
+    if (payload instanceof FacebookConfirmationRequiredError) {
+      navigation.navigate('SignUpConfirm', { type: 'facebook', error: payload })
+    } else if (payload instanceof api.RegisterFacebookResponse) {
+      navigation.navigate('SignUpTermsConsent')
+    }
+  }
+}
