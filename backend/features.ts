@@ -5,6 +5,7 @@ import { checkoutFeature } from './checkout/checkoutFeature.ts'
 import { commentsFeature } from './comments/commentsFeature.ts'
 import { contentCardsFeature } from './content-cards/contentCardsFeature.ts'
 import { controlFeature } from './control/controlFeature.ts'
+import { deliveryFeature } from './delivery/deliveryFeature.ts'
 import { featuredFeature } from './featured/featuredFeature.ts'
 import { followsFeature } from './follows/followsFeature.ts'
 import type { Feature } from './frame/routing.ts'
@@ -28,6 +29,7 @@ import { ordersFeature } from './orders/ordersFeature.ts'
 import { paymentFeature } from './payment/paymentFeature.ts'
 import { uploadsFeature } from './pictures/uploads.ts'
 import { placesFeature } from './places/placesFeature.ts'
+import { pricingFeature } from './pricing/pricingFeature.ts'
 import { promotionFeature } from './promotion/promotionFeature.ts'
 import { savedSearchesFeature } from './search/savedSearchesFeature.ts'
 import { searchFeature } from './search/searchFeature.ts'
@@ -59,6 +61,8 @@ export const features: Feature[] = [
   listingFeature,
   listingHintsFeature,
   draftsFeature,
+  deliveryFeature,
+  pricingFeature,
   likesFeature,
   supportFeature,
   commentsFeature,

@@ -10,10 +10,11 @@ import { defaultZipCodeOf } from '../places/addresses.ts'
 import { BEN, CORA } from '../users/sampleUsers.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { getUserByEmail } from '../users/users.ts'
+import { guessCategory } from './guessCategory.ts'
 import { normalizeHashtag } from './hashtags.ts'
 import { setItemStatus } from './itemStatus.ts'
 import { changeItem, createItem, getItem, type ItemRow, isSold, selectItems } from './items.ts'
-import { createTextMatch, wordsOf } from './textMatch.ts'
+import { createTextMatch } from './textMatch.ts'
 
 type StatusName = keyof typeof api.Item.Status
 
@@ -24,13 +25,7 @@ export type Listing = { seller: string; name: string } & Partial<
   Pick<ItemRow, 'price' | 'categoryId' | 'brandId' | 'hashtags'>
 >
 
-/** The kind that a word of the title names, else "Other". */
-function guessCategory(title: string) {
-  const words = wordsOf(title)
-  const kinds = CATEGORIES.filter(({ id }) => categoryPath(id).length === 3)
-  const kind = kinds.find(({ name }) => words.includes(wordsOf(name).at(-1) ?? ''))
-  return kind ?? CATEGORIES.find(({ name }) => name === 'Other')
-}
+const OTHER = CATEGORIES.find(({ name }) => name === 'Other')
 
 /** A sale makes its order, and an order that stands in the way is cancelled. */
 function playStatus(db: Database, item: ItemRow, status: api.Item.Status, buyerId?: number) {
@@ -63,7 +58,7 @@ export const itemControls = [
     const sellerId = getUserByEmail(db, seller).id
     requireGoodStanding(context, sellerId, 'selling')
     if (!name || !Number.isInteger(price) || price <= 0) throw badInput('A listing needs a title and a price.')
-    const category = categoryId ? categoryPath(categoryId).at(-1) : guessCategory(name)
+    const category = categoryId ? categoryPath(categoryId).at(-1) : (guessCategory(name) ?? OTHER)
     if (!category) throw badInput('There is no such category.')
     const id = createItem(db, {
       sellerId,

@@ -1,7 +1,8 @@
 import { hash } from 'node:crypto'
+import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput } from '../frame/refusal.ts'
-import type { Feature } from '../frame/routing.ts'
+import { type Feature, routeWithBody } from '../frame/routing.ts'
 
 const MAX_BYTES = 10 * 1024 * 1024
 
@@ -33,4 +34,13 @@ export const uploadPath = (id: string) => `/img/upload/${id}`
 
 export const uploadsFeature: Feature = {
   tables: 'CREATE TABLE uploads (id TEXT PRIMARY KEY, userId INTEGER, type TEXT NOT NULL, bytes BLOB NOT NULL);',
+  routes: [
+    // A visitor takes the photos first, and signs in only to list.
+    routeWithBody(
+      'POST /v1/temp/photo',
+      api.PhotoUploadRequest,
+      api.PhotoUploadResponse,
+      ({ db, userId }, { data }) => ({ id: storeUpload(db, userId, data) }),
+    ),
+  ],
 }

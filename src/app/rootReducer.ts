@@ -36,6 +36,7 @@ import { meetupSlice } from '@/screen/home/meetupSlice'
 import { messagesSlice } from '@/screen/inbox/messagesSlice'
 import { publicCommentsSlice } from '@/screen/item-comments/publicCommentsSlice'
 import { itemDetailSlice } from '@/screen/item-detail/itemDetailSlice'
+import { shippingSlice } from '@/screen/listing/shipping/shippingSlice'
 import { listingSlice } from '@/screen/listing/state/listingSlice'
 import { newsSlice } from '@/screen/news/newsSlice'
 import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
@@ -79,6 +80,7 @@ const slices = {
   promoteItem: promoteItemSlice.reducer,
   publicComments: publicCommentsSlice.reducer,
   search: searchSlice.reducer,
+  shipping: shippingSlice.reducer,
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
   userSales: userSalesSlice.reducer,

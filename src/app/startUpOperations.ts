@@ -34,6 +34,10 @@ import {
   restoreSellTabHasBeenViewed,
 } from '@/screen/home/homePreferences'
 import { restoreListingSettings } from '@/screen/listing/operations/listingPreferences'
+import {
+  restoreEnvelopeProtectionDialogHasBeenViewed,
+  restoreEnvelopeSizeGuideToolTipHasBeenViewed,
+} from '@/screen/listing/shipping/shippingOperations'
 
 export type StartUpOperation = () => AppThunk<unknown>
 
@@ -45,6 +49,8 @@ export const preferenceRestores: StartUpOperation[] = [
   restoreCommunityHashtagHeaderTooltipWasShown,
   restoreGoals,
   restoreListingSettings,
+  restoreEnvelopeSizeGuideToolTipHasBeenViewed,
+  restoreEnvelopeProtectionDialogHasBeenViewed,
   restoreLastCartInteraction,
   restoreAppliedBalanceLastTransaction,
   restoreShouldHideOfferWhatsNextBanner,

@@ -55,9 +55,6 @@ export const plannedRoutes = {
   UserMilestone: modal<Unsettled>(),
 
   // Listing
-  ListingEditDeliveryMethodBottomSheet: sheet<{ listingId: string }>(),
-  ListingFirstClassSizeGuideBottomSheet: sheet<{ shippingClassId: number }>(),
-  LiteListingEarningsBreakdownBottomSheet: sheet<{ listingContextId: string }>(),
   ItemAuthentication: modal<Item & { listingId?: string }>(),
 
   // Cart, checkout and payment
@@ -79,9 +76,6 @@ export const plannedRoutes = {
   Rating: common<Item & User & { isSeller: boolean }>(),
   ShippingQRCode: common<Unsettled>(),
   ShippingAdjustment: common<Unsettled>(),
-  StandardShippingSizeEdit: common<Unsettled>(),
-  StandardShippingClassSelect: common<Unsettled>(),
-  StandardShippingDimensionInputBottomSheet: sheet<Unsettled>(),
 
   // Local delivery
   CheckoutLocalSettings: common(),
@@ -90,6 +84,7 @@ export const plannedRoutes = {
   LocalEligibleItems: modal<Unsettled>(),
   LocalEligibleItemsList: common<Unsettled>(),
   LocalListingOnboardingTutorial: common<Unsettled>(),
+  ListingLocalConfig: common(),
   SellingLocalConfig: common<Unsettled>(),
 
   // Balance and payouts

@@ -25,6 +25,12 @@ import { ListingScreen } from './form/ListingScreen'
 import { getDefaultListingScreen, useIsLiteListingEnabled } from './hooks/useHandleListingNavigation'
 import { ListingBindings } from './ListingBindings'
 import { ListingOverlayComponents } from './overlays/ListingOverlayComponents'
+import { ListingAddMorePhotosScreen } from './photos/ListingAddMorePhotosScreen'
+import { ListingPriceEditScreen } from './price/ListingPriceEditScreen'
+import { ListingSmartOffersSettingsScreen } from './smart/ListingSmartOffersSettingsScreen'
+import { ListingSmartPricingHelpPageScreen } from './smart/ListingSmartPricingHelpPageScreen'
+import { ListingSmartPricingSettingsScreen } from './smart/ListingSmartPricingSettingsScreen'
+import { ListingSmartPricingTurnOffScreen } from './smart/ListingSmartPricingTurnOffScreen'
 import { selectForm } from './state/listingSelectors'
 import { remove, start } from './state/listingSlice'
 import type { ListingSliceState } from './state/listingState'
@@ -53,6 +59,12 @@ export function ListingStackNavigator() {
         <Screen name="ListingSizeSelect" getComponent={() => ListingSizeSelectScreen} />
         <Screen name="ListingColorSelect" getComponent={() => ListingColorSelectScreen} />
         <Screen name="ListingDetailsSelect" getComponent={() => ListingDetailsSelectScreen} />
+        <Screen name="ListingAddMorePhotos" getComponent={() => ListingAddMorePhotosScreen} />
+        <Screen name="ListingPriceEdit" getComponent={() => ListingPriceEditScreen} />
+        <Screen name="ListingSmartPricingSettings" getComponent={() => ListingSmartPricingSettingsScreen} />
+        <Screen name="ListingSmartPricingTurnOff" getComponent={() => ListingSmartPricingTurnOffScreen} />
+        <Screen name="ListingSmartPricingHelpPageScreen" getComponent={() => ListingSmartPricingHelpPageScreen} />
+        <Screen name="ListingSmartOffersSettings" getComponent={() => ListingSmartOffersSettingsScreen} />
         <Screen name="ListingPaymentMethodRequired" getComponent={() => ListingPaymentMethodRequiredScreen} />
         <Screen
           name="ListingDraftList"

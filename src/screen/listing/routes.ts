@@ -19,6 +19,15 @@ declare module '@/core/navigation/routes' {
     ListingColorSelect: undefined
     ListingDetailsSelect: { field: api.CustomItemField }
     ListingDraftList: { navigationSource: DraftListSource }
+    ListingAddMorePhotos: undefined
+    ListingPriceEdit: undefined
+    ListingSmartPricingSettings: { price: number }
+    ListingSmartPricingTurnOff: { onTurnOff: () => void }
+    ListingSmartPricingHelpPageScreen: undefined
+    ListingSmartOffersSettings: undefined
+    ListingEditDeliveryMethodBottomSheet: { listingId: string }
+    ListingFirstClassSizeGuideBottomSheet: { shippingClassId: number; listingId?: string }
+    LiteListingEarningsBreakdownBottomSheet: { listingContextId: string }
     ListingNLOTutorial: undefined
     ListingSelection: undefined
     ListingPaymentMethodRequired: { errorCode: api.Error.Code }

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useListingContext } from '@/core/listing/listingContext'
 import { useAppDispatch } from '@/core/store/hooks'
 import { SectionTitle, spacings } from '@/design'
+import { ListingDeliveryOptions } from '../delivery/ListingDeliveryOptions'
 import {
   ListingBrand,
   ListingCategory,
@@ -14,6 +15,10 @@ import {
 } from '../details/detailRows'
 import { ListingIMEI } from '../details/ListingIMEI'
 import { useListingForm } from '../hooks/useListingForm'
+import { ListingPhotos } from '../photos/ListingPhotos'
+import { ListingPrice } from '../price/ListingPrice'
+import { ListingSalesFee } from '../price/ListingSalesFee'
+import { ListingSmartPricingSmartOffers } from '../smart/ListingSmartPricingSmartOffers'
 import { scrollToSectionItem } from '../state/listingSlice'
 import { ListingFooter } from '../submit/ListingFooter'
 import { AutocompleteContextProvider } from '../text/Autocomplete'
@@ -46,6 +51,8 @@ const Sections = memo(function Sections({ scroll, setIsScrollEnabled }: Sections
 
   return (
     <View ref={content} collapsable={false} style={styles.content}>
+      <ListingPhotos setScrollEnabledState={setIsScrollEnabled} />
+
       <ListingSectionTitle title={t('listing:sections.description')} />
       <ListingName />
       <ListingDescription />
@@ -63,8 +70,12 @@ const Sections = memo(function Sections({ scroll, setIsScrollEnabled }: Sections
       <ListingIMEI />
 
       <ListingSectionTitle title={t('listing:sections.delivery')} />
+      <ListingDeliveryOptions />
 
       <ListingSectionTitle title={t('listing:sections.price')} />
+      <ListingPrice />
+      <ListingSalesFee />
+      <ListingSmartPricingSmartOffers />
 
       <ListingFooter />
     </View>

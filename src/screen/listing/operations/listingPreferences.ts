@@ -88,6 +88,10 @@ export const incrementAuthenticationModalShownCount = createIncrement(
   'listing/incrementAuthenticationModalShownCount',
   'authenticationModalShownCount',
 )
+export const incrementShippingRecommendationGuideViewCount = createIncrement(
+  'listing/incrementShippingRecommendationGuideViewCount',
+  'shippingRecommendationGuideViewCount',
+)
 export const updateUsedExhibitTokensForOverweight = createAsyncThunk(
   'listing/updateUsedExhibitTokensForOverweight',
   (exhibitToken: string, { getState }): Change => {
@@ -105,6 +109,7 @@ export const settingUpdates = [
   setLiteListingOptionalDetailsTooltipHasBeenViewed,
   incrementLocalListingOnboardingShownCount,
   incrementSmartPricingViewCount,
+  incrementShippingRecommendationGuideViewCount,
   incrementAuthenticationModalShownCount,
   updateUsedExhibitTokensForOverweight,
 ] as const

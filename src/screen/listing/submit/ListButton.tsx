@@ -1,7 +1,10 @@
+import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useListingContext } from '@/core/listing/listingContext'
 import { TextButton, type TextButtonProps } from '@/design'
 import { useBusyAction } from '@/util/useBusyAction'
+import { useEnvelopeShippingClassValidation } from '../delivery/useEnvelopeShippingClassValidation'
+import { ListingEnvelopeProtectionDialog } from '../shipping/ListingEnvelopeProtectionDialog'
 import { useCanListOrUpdate } from './useListingValidation'
 import { useSubmitListing } from './useSubmitListing'
 
@@ -14,13 +17,31 @@ function ListButton(look: Pick<TextButtonProps, 'kind' | 'omitPadding'>) {
   const { args } = useListingContext()
   const { submit } = useSubmitListing()
   const { run } = useBusyAction()
+  const envelope = useEnvelopeShippingClassValidation()
+  const [isWarning, setIsWarning] = useState(false)
+
+  const closeWarningAnd = (then?: () => void) => () => {
+    setIsWarning(false)
+    then?.()
+  }
 
   return (
-    <TextButton
-      {...look}
-      title={t(args.mode === 'new' ? 'common:list' : 'common:update')}
-      disabled={!useCanListOrUpdate()}
-      onPress={() => run(submit)}
-    />
+    <>
+      <TextButton
+        {...look}
+        title={t(args.mode === 'new' ? 'common:list' : 'common:update')}
+        disabled={!useCanListOrUpdate()}
+        onPress={() => (envelope.isItemPriceOverShippingClassProtection ? setIsWarning(true) : run(submit))}
+      />
+      {isWarning && (
+        <ListingEnvelopeProtectionDialog
+          envelopeShippingProtection={envelope.envelopeShippingProtection ?? 0}
+          hostScreen="listing"
+          onClose={closeWarningAnd()}
+          onPrimaryButtonPressed={closeWarningAnd(() => run(submit))}
+          onSecondaryButtonPressed={closeWarningAnd(envelope.navigateToListingStandardSizeEditScreen)}
+        />
+      )}
+    </>
   )
 }

@@ -1,0 +1,91 @@
+import { use } from 'react'
+import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
+import { ListingContext } from '@/core/listing/listingContext'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppDispatch, useAppSelector, useMemoizedAppSelector } from '@/core/store/hooks'
+import { api } from '@/schema/api'
+import { useHandleListingNavigation } from '../hooks/useHandleListingNavigation'
+import {
+  makeIsUSPSEnvelopeShippingClassSelected,
+  makeSelectShippingProtection,
+  selectForm,
+} from '../state/listingSelectors'
+import { updatePackageDimension, updatePackageWeight, updateShippingClassIds } from '../state/listingSlice'
+import type { Dimensions } from './packageInput'
+import type { ShippingFlow } from './routes'
+import { fetchAvailableShippingClasses } from './shippingOperations'
+
+export const useShippingRecord = (id: string) => useAppSelector((state) => state.shipping.state[id])
+
+/** An order can be opened inside a listing's stack, so the context alone doesn't tell whose label this is. */
+export function useListingIdOf({ orderStatus }: ShippingFlow) {
+  const listing = use(ListingContext)
+  return orderStatus ? undefined : listing?.id
+}
+
+export function useEnvelopeProtection(shippingClassId: number | undefined) {
+  return {
+    isEnvelope: useMemoizedAppSelector(makeIsUSPSEnvelopeShippingClassSelected, (state, select) =>
+      select(state, shippingClassId),
+    ),
+    amount: useMemoizedAppSelector(makeSelectShippingProtection, (state, select) =>
+      select(state, api.ShippingHandlingType.FIRST_CLASS_ENVELOPE),
+    ),
+  }
+}
+
+type Asker = ShippingFlow & { listingId?: string; dispatchedFromShippingClassSelection?: boolean }
+
+/** Gives a function that answers whether the classes have come. A failure shows the error dialog. */
+export function useFetchShippingClasses({ id, listingId, orderStatus, dispatchedFromShippingClassSelection }: Asker) {
+  const dispatch = useAppDispatch()
+  const showDialogOnError = useShowDialogOnError()
+  const categoryID = useAppSelector((state) =>
+    listingId
+      ? selectForm(state, { id: listingId })?.sellItem.categoryId
+      : orderStatus && state.entity.items[orderStatus.itemId]?.categoryId,
+  )
+
+  return async (weight: number, dimensions: Dimensions) => {
+    const { availableShippingClassIds } = orderStatus ?? {}
+    const question = {
+      id,
+      categoryID,
+      weight,
+      ...dimensions,
+      availableShippingClassIds,
+      dispatchedFromShippingClassSelection,
+    }
+    const outcome = await dispatch(fetchAvailableShippingClasses(question), showDialogOnError())
+    return fetchAvailableShippingClasses.fulfilled.match(outcome)
+  }
+}
+
+/** Hands a class to the order or the listing that opened the flow, and returns there. */
+export function useSaveShippingClass(flow: ShippingFlow) {
+  const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
+  const form = useHandleListingNavigation()
+  const id = useListingIdOf(flow)
+  const { orderStatus } = flow
+
+  return (shippingClassId: number, parcel?: { weight: number; dimensions: Dimensions }) => {
+    if (!navigation.isFocused()) return
+    if (orderStatus) {
+      const onComplete = () => navigation.navigate('OrderStatus', { itemId: orderStatus.itemId })
+      return orderStatus.onSaveAction({ shippingClassId, onComplete })
+    }
+    if (!id) return
+    dispatch(updateShippingClassIds({ id, shippingClassIds: [shippingClassId] }))
+    if (parcel) {
+      const packageWeight = new api.ShippingPackageWeight({ unit: api.ShippingWeightUnit.OUNCE, weight: parcel.weight })
+      const packageDimension = new api.ShippingPackageDimension({
+        ...parcel.dimensions,
+        unit: api.ShippingDimensionUnit.INCH,
+      })
+      dispatch(updatePackageWeight({ id, packageWeight }))
+      dispatch(updatePackageDimension({ id, packageDimension }))
+    }
+    form.navigate()
+  }
+}
