@@ -68,6 +68,7 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   ListingSmartPricingTurnOff: () => ({ onTurnOff: noop }),
   LiteListingEarningsBreakdownBottomSheet: () => ({ listingContextId: 'sweep' }),
   ListingStack: () => ({ mode: 'new' }),
+  LocalListingOnboardingTutorial: () => ({ onGetStartedClicked: noop, onNotNowClicked: noop }),
   Login: () => ({}),
   Maintenance: () => ({ message: 'Back soon.' }),
   MeetupFilterBottomSheet: () => ({ distances: [5, 25], meetupFilterContentMode: { type: 'meetup-home' } }),

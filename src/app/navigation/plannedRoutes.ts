@@ -83,7 +83,6 @@ export const plannedRoutes = {
   LocalDeliveryDetails: modal<Unsettled>(),
   LocalEligibleItems: modal<Unsettled>(),
   LocalEligibleItemsList: common<Unsettled>(),
-  LocalListingOnboardingTutorial: common<Unsettled>(),
   ListingLocalConfig: common(),
   SellingLocalConfig: common<Unsettled>(),
 

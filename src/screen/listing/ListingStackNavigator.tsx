@@ -24,6 +24,12 @@ import { ListingDraftListScreen } from './drafts/ListingDraftListScreen'
 import { ListingScreen } from './form/ListingScreen'
 import { getDefaultListingScreen, useIsLiteListingEnabled } from './hooks/useHandleListingNavigation'
 import { ListingBindings } from './ListingBindings'
+import { LiteListingDeliveryOptionsScreen } from './lite/LiteListingDeliveryOptionsScreen'
+import { LiteListingOptionalDetailsScreen } from './lite/LiteListingOptionalDetailsScreen'
+import { LiteListingScreen } from './lite/LiteListingScreen'
+import { ListingNLOTutorialScreen } from './onboarding/ListingNLOTutorialScreen'
+import { ListingSelectionScreen } from './onboarding/ListingSelectionScreen'
+import { LocalListingOnboardingIntroductionScreen } from './onboarding/localOnboarding'
 import { ListingOverlayComponents } from './overlays/ListingOverlayComponents'
 import { ListingAddMorePhotosScreen } from './photos/ListingAddMorePhotosScreen'
 import { ListingPriceEditScreen } from './price/ListingPriceEditScreen'
@@ -51,6 +57,15 @@ export function ListingStackNavigator() {
     <ListingContext value={flow}>
       <Navigator initialRouteName={initialRouteName}>
         <Screen name="Listing" getComponent={() => ListingScreen} />
+        <Screen name="LiteListing" getComponent={() => LiteListingScreen} />
+        <Screen name="LiteListingOptionalDetails" getComponent={() => LiteListingOptionalDetailsScreen} />
+        <Screen name="LiteListingDeliveryOptions" getComponent={() => LiteListingDeliveryOptionsScreen} />
+        <Screen name="ListingNLOTutorial" getComponent={() => ListingNLOTutorialScreen} />
+        <Screen name="ListingSelection" getComponent={() => ListingSelectionScreen} />
+        <Screen
+          name="LocalListingOnboardingIntroduction"
+          getComponent={() => LocalListingOnboardingIntroductionScreen}
+        />
         <Screen name="ListingNameEdit" getComponent={() => ListingNameEditScreen} />
         <Screen name="ListingCategorySelect" getComponent={() => ListingCategorySelectScreen} />
         <Screen name="ListingCategorySearch" getComponent={() => ListingCategorySearchScreen} />

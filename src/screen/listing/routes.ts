@@ -32,5 +32,6 @@ declare module '@/core/navigation/routes' {
     ListingSelection: undefined
     ListingPaymentMethodRequired: { errorCode: api.Error.Code }
     LocalListingOnboardingIntroduction: LocalOnboardingCallbacks
+    LocalListingOnboardingTutorial: LocalOnboardingCallbacks & { listingContextId?: string }
   }
 }

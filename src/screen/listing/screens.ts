@@ -3,6 +3,7 @@ import type { ScreenEntry } from '@/core/navigation/screens'
 import { ListingEditDeliveryMethodBottomSheet } from './delivery/ListingEditDeliveryMethodBottomSheet'
 import { ListingFirstClassSizeGuideBottomSheet } from './delivery/ListingFirstClassSizeGuideBottomSheet'
 import { ListingStackNavigator } from './ListingStackNavigator'
+import { LocalListingOnboardingTutorialScreen } from './onboarding/localOnboarding'
 import { LiteListingEarningsBreakdownBottomSheet } from './price/LiteListingEarningsBreakdownBottomSheet'
 import { StandardShippingClassSelectScreen } from './shipping/classes/StandardShippingClassSelectScreen'
 import { HeaderEndButton } from './shipping/HeaderEndButton'
@@ -33,6 +34,7 @@ export const listingScreens: ScreenEntry[] = [
     place: 'sheet',
     getComponent: () => StandardShippingDimensionInputBottomSheet,
   },
+  { name: 'LocalListingOnboardingTutorial', place: 'common', getComponent: () => LocalListingOnboardingTutorialScreen },
   {
     name: 'StandardShippingSizeEdit',
     place: 'common',

@@ -3,6 +3,8 @@ import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useListingContext } from '@/core/listing/listingContext'
 import { useAppDispatch } from '@/core/store/hooks'
+import { useFloatingAnimationIgnoreToasts } from '@/core/ui/floating/useFloatingAnimation'
+import { useHandleScroll } from '@/core/ui/floating/useHandleScroll'
 import { SectionTitle, spacings } from '@/design'
 import { ListingDeliveryOptions } from '../delivery/ListingDeliveryOptions'
 import {
@@ -15,6 +17,8 @@ import {
 } from '../details/detailRows'
 import { ListingIMEI } from '../details/ListingIMEI'
 import { useListingForm } from '../hooks/useListingForm'
+import { ListingSelectionFloatingFooter, useNewListerSelections } from '../onboarding/ListingSelectionCarousel'
+import { LocalDeliveryOffer } from '../onboarding/LocalDeliveryOffer'
 import { ListingPhotos } from '../photos/ListingPhotos'
 import { ListingPrice } from '../price/ListingPrice'
 import { ListingSalesFee } from '../price/ListingSalesFee'
@@ -32,14 +36,34 @@ type SectionsProps = { scroll: Scroll; setIsScrollEnabled: (isEnabled: boolean) 
 export function ListingScreen() {
   const scroll: Scroll = useRef(null)
   const [isScrollEnabled, setIsScrollEnabled] = useState(true)
+  const hasCarousel = useNewListerSelections().length > 0
+  const [carouselHeight, setCarouselHeight] = useState(0)
+  const { bounceValue, handleOnScroll } = useHandleScroll({
+    useFloatingAnimation: useFloatingAnimationIgnoreToasts,
+    bottom: { withPaddingBottomOffset: carouselHeight },
+  })
 
   return (
     <ListingFrame>
       <AutocompleteContextProvider autocompleteContainerStyle={styles.fill}>
-        <ScrollView ref={scroll} scrollEnabled={isScrollEnabled} keyboardShouldPersistTaps="handled">
+        <ScrollView
+          ref={scroll}
+          scrollEnabled={isScrollEnabled}
+          keyboardShouldPersistTaps="handled"
+          scrollEventThrottle={16}
+          contentContainerStyle={hasCarousel && { paddingBottom: carouselHeight }}
+          onScroll={hasCarousel ? handleOnScroll : undefined}
+        >
           <Sections scroll={scroll} setIsScrollEnabled={setIsScrollEnabled} />
         </ScrollView>
+        {hasCarousel && (
+          <ListingSelectionFloatingFooter
+            bounceValue={bounceValue}
+            onLayout={({ nativeEvent }) => setCarouselHeight(nativeEvent.layout.height)}
+          />
+        )}
       </AutocompleteContextProvider>
+      <LocalDeliveryOffer />
     </ListingFrame>
   )
 }
@@ -114,6 +138,6 @@ function ScrollTarget({ item, scroll, content, children }: TargetProps) {
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
+  fill: { flex: 1, overflow: 'hidden' },
   content: { paddingTop: spacings.tiny },
 })

@@ -2,6 +2,7 @@ import { createSlice, isFulfilled, type PayloadAction } from '@reduxjs/toolkit'
 import { deleteDraftItems, getDraftItems } from '@/core/api/endpoints/draftItems'
 import { getListingOpen } from '@/core/api/endpoints/listing'
 import { getOnboardingProfile } from '@/core/api/endpoints/me'
+import { getNewListerOnboarding } from '@/core/api/endpoints/newListerOnboarding'
 import type { ListingArgs } from '@/core/listing/listingContext'
 import { emptyPagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { randomUUID } from '@/platform/crypto'
@@ -18,6 +19,7 @@ const initialState: ListingSliceState = {
   state: {},
   settings: DEFAULT_SETTINGS,
   draft: { numberOfItems: 0, list: emptyPagedList() },
+  templates: emptyPagedList(),
   newListerSelections: [],
 }
 
@@ -69,6 +71,11 @@ export const listingSlice = createSlice({
         slice.draft.list.rows = slice.draft.list.rows.filter((row) => !isDeleted(row))
         for (const form of Object.values(slice.state).filter(isDeleted)) form.draftItemId = undefined
       })
+      .addCase(getNewListerOnboarding.pending, ({ templates }, action) => pageRequested(templates, action))
+      .addCase(getNewListerOnboarding.fulfilled, ({ templates }, action) => {
+        pageArrived(templates, action, { rows: action.payload.templates }, (row) => row.templateId)
+      })
+      .addCase(getNewListerOnboarding.rejected, ({ templates }, action) => pageFailed(templates, action))
       .addCase(getOnboardingProfile.fulfilled, (slice, { payload }) => {
         slice.newListerOnboardingEligibility = payload.profile?.newLister
       })

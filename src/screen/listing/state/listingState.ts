@@ -148,6 +148,7 @@ export type ListingSliceState = {
   state: Record<string, ListingState>
   settings: ListingSettings
   draft: { numberOfItems: number; list: PagedList<api.PaginatedDraftItem> }
+  templates: PagedList<api.NewListerItemTemplate>
   newListerSelections: api.NewListerItemTemplate[]
   newListerOnboardingEligibility?: api.UserOnboardingProfile.Eligibility
   newListerPotentialEarnings?: number

@@ -1,0 +1,99 @@
+import { useTranslation } from 'react-i18next'
+import { Keyboard, StyleSheet } from 'react-native'
+import { useFormatCurrency } from '@/core/format/numberHooks'
+import { useListingContext } from '@/core/listing/listingContext'
+import { createAmountText } from '@/core/money/amountText'
+import { useMoneyLocale } from '@/core/money/currencyHooks'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppDispatch } from '@/core/store/hooks'
+import { Icon, PlatformPressable, spacings, Text, TextButton, TextField } from '@/design'
+import { useListingForm, useListingSelector } from '../hooks/useListingForm'
+import { usePriceValidation } from '../hooks/usePriceValidation'
+import { fetchSalesFees } from '../operations/priceOperations'
+import { makeSelectYouEarn } from '../state/listingSelectors'
+import { updatePrice } from '../state/listingSlice'
+import { liteStyles } from './liteStyles'
+
+// "999,999": well above the highest price, and within what the wire can carry.
+const MAX_PRICE_CHARS = 7
+
+function useFormatPriceAsCurrency() {
+  const money = useMoneyLocale()
+  return ({ parsedValue, allowDecimals = false }: { parsedValue: number; allowDecimals?: boolean }) =>
+    createAmountText(money, false, allowDecimals).toText(parsedValue)
+}
+
+function useFormatInputPriceText() {
+  const money = useMoneyLocale()
+  return ({ inputText, allowDecimals = false }: { inputText: string; allowDecimals?: boolean }) => {
+    const { text, amount } = createAmountText(money, false, allowDecimals).settle(inputText)
+    return { textValue: text, numericValue: amount }
+  }
+}
+
+/** Takes whole amounts. Every key goes into the form, so that List never sends an older price. */
+export function LiteListingPrice() {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const { id } = useListingContext()
+  const formatPrice = useFormatPriceAsCurrency()
+  const formatInput = useFormatInputPriceText()
+  const price = useListingForm((form) => form.sellItem.price)
+  const hasFailed = useListingForm((form) => form.hasSalesFeesError) && price > 0
+  const { errorMessage } = usePriceValidation({ price, earnings: useListingSelector(makeSelectYouEarn) })
+  const retry = (
+    <TextButton kind="text" size="small" title={t('common:retry')} onPress={() => dispatch(fetchSalesFees({ id }))} />
+  )
+
+  return (
+    <TextField
+      kind="text"
+      hideCharacterCount
+      hideClearButton
+      keyboardType="number-pad"
+      label={t('listing:price-title')}
+      prefix={t('common:currency-symbol')}
+      maxLength={MAX_PRICE_CHARS}
+      // An item from elsewhere may have cents.
+      value={formatPrice({ parsedValue: price, allowDecimals: price % 100 !== 0 })}
+      helperText={
+        hasFailed || errorMessage
+          ? { pattern: 'error', text: errorMessage ?? t('listing:price-edit.earnings-failed') }
+          : undefined
+      }
+      trailingIcon={hasFailed && retry}
+      style={liteStyles.field}
+      onChangeText={(inputText) => dispatch(updatePrice({ id, price: formatInput({ inputText }).numericValue ?? 0 }))}
+    />
+  )
+}
+
+export function LiteListingYouEarn() {
+  const { t } = useTranslation()
+  const navigation = useAppNavigation()
+  const formatCurrency = useFormatCurrency()
+  const { id } = useListingContext()
+  const hasPrice = useListingForm((form) => form.sellItem.price > 0)
+  const earnings = useListingSelector(makeSelectYouEarn) ?? 0
+  if (!hasPrice) return null
+
+  function showBreakdown() {
+    Keyboard.dismiss()
+    navigation.navigate('LiteListingEarningsBreakdownBottomSheet', { listingContextId: id })
+  }
+
+  return (
+    <PlatformPressable style={[liteStyles.field, styles.row]} onPress={showBreakdown}>
+      <Text typography="h6" style={styles.title}>
+        {t('listing:you-earn')}
+      </Text>
+      <Text typography="p3">{formatCurrency(earnings)}</Text>
+      <Icon kind="down_16" />
+    </PlatformPressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacings.micro },
+  title: { flex: 1 },
+})
