@@ -25,6 +25,9 @@ async function item(status = 'ON_SALE') {
   return { itemId: found.id }
 }
 
+const ANA_ID = '1001'
+const chat = async () => ({ ...(await item()), guestId: ANA_ID })
+
 const search = () => ({
   criteria: new api.SearchCriteria({ keyword: 'shoes' }),
   searchType: api.TrackRequest.SearchType.SEARCH_KEYWORD,
@@ -50,6 +53,14 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   AddressEditVerification: () => new api.DeliverAddressVerifyResponse({ inputAddress: new api.DeliverAddress() }),
   CheckoutStack: async () => ({ type: 'buy-now', delivery: { kind: 'standard' }, ...(await item()) }),
   CipForm: () => ({}),
+  Chat: async () => ({ ...(await chat()), chatSource: api.TrackRequest.ChatSource.CHAT_SOURCE_INBOX }),
+  ChatMeetupCompletionSurveyBottomSheet: async () => ({ ...(await item()), buyerId: ANA_ID, isSeller: false }),
+  ChatMeetupRequestBottomSheet: async () => ({ ...(await chat()), source: 'chat', isSeller: false }),
+  Conversation: () => ({
+    type: 'new',
+    otherParticipantUserId: '1004',
+    chatSource: api.TrackRequest.ChatSource.CHAT_SOURCE_USER_PROFILE,
+  }),
   FeaturedPage: () => ({ id: 'fresh-nest' }),
   ForgotPassword: () => ({}),
   GalleryPage: () => ({ slug: 'buttons' }),

@@ -2,6 +2,7 @@ import type { Database } from '../frame/database.ts'
 import { notYours } from '../frame/refusal.ts'
 import { now } from '../frame/time.ts'
 import type { ItemRow } from '../items/items.ts'
+import { pushMessage } from './pushes.ts'
 
 export const CHAT_TABLES = `
   CREATE TABLE chats (
@@ -105,6 +106,8 @@ export function postMessage(db: Database, chatId: number, message: NewMessage, i
   const id = db.insert('chat_messages', row)
   db.run('UPDATE chat_members SET isArchived = 0 WHERE chatId = ? AND isArchived', chatId)
   if (message.senderId !== null && !isAutomatic) markRead(db, chatId, message.senderId)
+  const chat = findChat(db, chatId)
+  if (chat) pushMessage(db, chat, { id, ...row })
   return { id, ...row }
 }
 

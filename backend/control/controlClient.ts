@@ -1,4 +1,6 @@
 import { api } from '../../src/schema/api.ts'
+import type { Writing } from '../chat/chatFeature.ts'
+import type { ChatRow } from '../chat/chats.ts'
 import type { ItemChange, ItemSearch, Listing } from '../items/itemControls.ts'
 import type { ItemRow } from '../items/items.ts'
 import type { IdVerdict } from '../kyc/governmentId.ts'
@@ -81,6 +83,8 @@ export function createControlClient(origin: string) {
       const faults = await post<string[]>('books')
       if (faults.length > 0) throw new Error(`The books don’t balance:\n${faults.join('\n')}`)
     },
+
+    writeMessages: (writing: Writing) => post<ChatRow>('chats/write', writing),
 
     outbox: (recipient?: string) => post<OutboxMessage[]>('outbox', { recipient }),
     requests: (filter?: RequestFilter) => post<LoggedRequest[]>('requests', filter),

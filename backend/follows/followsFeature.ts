@@ -4,6 +4,7 @@ import { badInput } from '../frame/refusal.ts'
 import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { now } from '../frame/time.ts'
 import { collectRecords } from '../items/dataSet.ts'
+import { block, hasBlocked, unblock } from '../users/blocks.ts'
 import { getUser } from '../users/users.ts'
 
 type Follow = { userId: number; created: number }
@@ -21,6 +22,20 @@ export const followsFeature: Feature = {
     route('DELETE /v1/users/{userId}/follow', api.Empty, ({ db, params, requireUser }) => {
       db.run('DELETE FROM follows WHERE followerId = ? AND userId = ?', requireUser(), params.userId)
       return {}
+    }),
+
+    route('GET /v1/users/{userId}/block', api.IsBlockUserResponse, ({ db, params, userId }) => ({
+      isBlocking: hasBlocked(db, userId, getUser(db, params.userId).id),
+    })),
+
+    route('POST /v1/users/{userId}/block', api.BlockResponse, ({ db, params, requireUser }) => {
+      block(db, requireUser(), getUser(db, params.userId).id)
+      return { isBlocked: true }
+    }),
+
+    route('DELETE /v1/users/{userId}/block', api.UnBlockResponse, ({ db, params, requireUser }) => {
+      unblock(db, requireUser(), getUser(db, params.userId).id)
+      return { isBlocked: false }
     }),
 
     routeWithBody(

@@ -6,7 +6,7 @@ import { COLORS, nameOf } from '../master/attributes.ts'
 import { buyerShippingOf, cheapestDeliveryOf } from '../money/money.ts'
 import { art } from '../pictures/addresses.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
-import { findPlace, milesBetween } from '../places/zipCodes.ts'
+import { canMeetFrom, milesBetween } from '../places/zipCodes.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 import { shareUrlOf } from './bars.ts'
 import { section, type Visit } from './composePage.ts'
@@ -16,7 +16,6 @@ const { Button, Color, Typography } = api.DesignSystem
 const Banner = api.ItemDetailServiceBannerContent
 const CTABanner = api.ItemDetailCTABannerContent
 
-const MEETUP_MILES = 40
 const TOP_RATED = { score: 4.8, total: 10 }
 
 const banner = ({ item, url }: Visit, picture: string, fields: Fields<api.ItemDetailServiceBannerContent>) =>
@@ -31,8 +30,7 @@ const ctaBanner = ({ item }: Visit, type: api.ItemDetailCTABannerContent.Type, m
     cta: new Button({ title, style: Button.Style.Style_OUTLINED_PRIMARY, size: Button.Size.Size_SMALL }),
   })
 
-const isNearby = ({ db, userId, item }: Visit) =>
-  !!findPlace(item.zipCode)?.isServed && milesBetween(defaultZipCodeOf(db, userId), item.zipCode) <= MEETUP_MILES
+const isNearby = ({ db, userId, item }: Visit) => canMeetFrom(defaultZipCodeOf(db, userId), item.zipCode)
 
 export const details = section(Kind.Kind_ITEM_DETAILS, 'itemDetailsContents', (visit) => {
   const { id, categoryId, brandId, conditionId, sizeId, colorId, attributes } = visit.item

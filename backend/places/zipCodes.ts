@@ -36,3 +36,8 @@ export function milesBetween(fromZipCode: string | undefined, toZipCode: string)
   const narrowing = Math.cos(((from.latitude + to.latitude) / 2) * (Math.PI / 180))
   return MILES_PER_DEGREE * Math.hypot(from.latitude - to.latitude, (from.longitude - to.longitude) * narrowing)
 }
+
+const MEETUP_MILES = 40
+
+export const canMeetFrom = (buyerZipCode: string | undefined, itemZipCode: string) =>
+  !!findPlace(itemZipCode)?.isServed && milesBetween(buyerZipCode, itemZipCode) <= MEETUP_MILES

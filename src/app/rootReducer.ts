@@ -28,11 +28,15 @@ import { systemSlice } from '@/core/store/systemSlice'
 import { toastSlice } from '@/core/ui/toast/toastSlice'
 import { myProfileSlice } from '@/screen/account/myProfileSlice'
 import { cameraSlice } from '@/screen/camera/cameraSlice'
+import { chatSlice } from '@/screen/chat/state/chatSlice'
+import { conversationSlice } from '@/screen/chat/state/conversationSlice'
+import { stickersSlice } from '@/screen/chat/stickers/stickersSlice'
 import { featuredPageSlice } from '@/screen/featured/featuredPageSlice'
 import { followSlice } from '@/screen/follow/followSlice'
 import { goalSlice } from '@/screen/goal/goalSlice'
 import { homeSlice } from '@/screen/home/homeSlice'
 import { meetupSlice } from '@/screen/home/meetupSlice'
+import { conversationsSlice } from '@/screen/inbox/conversationsSlice'
 import { messagesSlice } from '@/screen/inbox/messagesSlice'
 import { publicCommentsSlice } from '@/screen/item-comments/publicCommentsSlice'
 import { itemDetailSlice } from '@/screen/item-detail/itemDetailSlice'
@@ -41,18 +45,23 @@ import { listingSlice } from '@/screen/listing/state/listingSlice'
 import { newsSlice } from '@/screen/news/newsSlice'
 import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
 import { promoteItemSlice } from '@/screen/promote/promoteItemSlice'
+import { blockSlice } from '@/screen/public-profile/blockSlice'
 import { MFASlice } from '@/screen/security/mfaSlice'
 
 const slices = {
   address: addressSlice.reducer,
   account: accountSlice.reducer,
   auth: authSlice.reducer,
+  block: blockSlice.reducer,
   brandSelector: brandSelectorSlice.reducer,
   braze: brazeSlice.reducer,
   camera: cameraSlice.reducer,
   cart: cartSlice.reducer,
+  chat: chatSlice.reducer,
   checkout: checkoutSlice.reducer,
   credit: creditSlice.reducer,
+  conversation: conversationSlice.reducer,
+  conversations: conversationsSlice.reducer,
   debug: debugSlice.reducer,
   entity: entitySlice.reducer,
   experiments: experimentSlice.reducer,
@@ -81,6 +90,7 @@ const slices = {
   publicComments: publicCommentsSlice.reducer,
   search: searchSlice.reducer,
   shipping: shippingSlice.reducer,
+  stickers: stickersSlice.reducer,
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
   userSales: userSalesSlice.reducer,

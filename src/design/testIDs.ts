@@ -39,6 +39,20 @@ export const testIDs = {
     photoLibrary: entry('cameraScreen.photoLibrary', 'photoTile', 'doneButton', 'deselectAllButton'),
     photoPreview: entry('cameraScreen.photoPreview', 'editButton', 'retakeButton', 'usePhotoButton'),
   },
+  chatScreen: entry(
+    'chatScreen',
+    'messageList',
+    'message',
+    'pendingOffer',
+    'offerToLikers',
+    'offerAmount',
+    'acceptOfferButton',
+    'balloonText',
+    'balloonPrice',
+    'checkOrderStatusButton',
+  ),
+  conversationsScreen: entry('conversationsScreen', 'conversationItem'),
+  inboxScreen: entry('inboxScreen', 'notificationsTab', 'messagesTab', 'conversationsTab'),
   itemDetailScreen: {
     ...entry(
       'itemDetailScreen',
@@ -55,6 +69,8 @@ export const testIDs = {
   },
   listingPriceEditScreen: entry('listingPriceEditScreen', 'slider'),
   loginScreen: entry('loginScreen', 'emailField', 'passwordField', 'loginButton'),
+  messagesScreen: entry('messagesScreen', 'messageItem', 'messageStatusChip'),
+  notificationsScreen: entry('notificationsScreen', 'notificationItem'),
   phoneVerificationScreen: entry('phoneVerificationScreen', 'phoneNumberInput', 'nextButton', 'mfaWarningDialog'),
   shippingClassSelectScreen: entry(
     'shippingClassSelectScreen',

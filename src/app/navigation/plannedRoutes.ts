@@ -1,6 +1,5 @@
 import type { NestedScreen } from '@/core/navigation/routes'
 import type { ScreenPlace } from '@/core/navigation/screens'
-import type { api } from '@/schema/api'
 
 type Planned<Params> = { place: ScreenPlace; types?: { params: Params } }
 
@@ -16,11 +15,6 @@ type User = { userId: string }
 type FromItemPage = { itemDetailStateId?: string }
 /** Parameters that only the feature itself passes, and settles when it is built. */
 type Unsettled = Record<string, unknown> | undefined
-
-type FromChatSource = { chatSource: api.TrackRequest.ChatSource }
-type Chat = Item & FromItemPage & FromChatSource & { guestId: string; onOpenNavigationDestination?: string }
-type Conversation = FromChatSource &
-  ({ type: 'existing'; conversation: api.Conversation } | { type: 'new'; otherParticipantUserId: string })
 
 /** Routes whose screens don't exist yet. Each opens `NotBuiltScreen` until its feature takes it out of here. */
 export const plannedRoutes = {
@@ -59,13 +53,6 @@ export const plannedRoutes = {
 
   // Cart, checkout and payment
   Coupons: common<{ type: 'default' | 'checkout' | 'checkout-group'; groupIndex?: number }>(),
-
-  // Inbox and chat
-  Inbox: inPlace('InboxTab')<NestedScreen | undefined>(),
-  Chat: common<Chat>(),
-  Conversation: common<Conversation>(),
-  ChatMeetupRequestBottomSheet: sheet<Unsettled>(),
-  ChatMeetupCompletionSurveyBottomSheet: sheet<Unsettled>(),
 
   // Orders and shipping
   Selling: common<NestedScreen | undefined>(),

@@ -4,10 +4,12 @@ import { addressScreens } from '@/screen/address/screens'
 import { cameraScreens } from '@/screen/camera/screens'
 import { cartScreens } from '@/screen/cart/screens'
 import { checkoutScreens } from '@/screen/checkout/screens'
+import { chatScreens } from '@/screen/chat/screens'
 import { featuredScreens } from '@/screen/featured/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
 import { identityScreens } from '@/screen/identity/screens'
+import { inboxScreens } from '@/screen/inbox/screens'
 import { itemCommentsScreens } from '@/screen/item-comments/screens'
 import { itemDetailScreens } from '@/screen/item-detail/screens'
 import { likesScreens } from '@/screen/likes/screens'
@@ -59,6 +61,10 @@ const entries: ScreenEntry[] = [
   ...checkoutScreens,
   ...addressScreens,
   ...paymentScreens,
+
+  // Inbox and chat
+  ...inboxScreens,
+  ...chatScreens,
 
   // Likes and people
   ...likesScreens(() => SavedSearchesTab),

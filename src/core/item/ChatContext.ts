@@ -6,6 +6,9 @@ export type ChatKey = { itemId: string; guestId: string }
 
 export const getChatId = ({ itemId, guestId }: ChatKey) => `${itemId}~${guestId}`
 
+/** A sheet that opens once the chat has loaded. */
+export type ChatDestination = 'meetup-request' | 'meetup-survey'
+
 export type ChatContextValue = ChatKey & {
   chatId: string
   chatSource: api.TrackRequest.ChatSource

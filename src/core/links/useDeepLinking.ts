@@ -1,15 +1,16 @@
 import { useMemo } from 'react'
 import { useLogin } from '@/core/account/useLogin'
 import { deeplink_tap } from '@/core/analytics/appEvents'
+import { useHandleConversationNavigation } from '@/core/chat/useHandleConversationNavigation'
 import { dispatchOpening, isRouteOpen } from '@/core/navigation/openRoute'
 import { useAppDispatch } from '@/core/store/hooks'
 import { isWebURL } from '@/core/web/hosts'
 import { useVendaroURL } from '@/core/web/useVendaroURL'
 import { useWeb } from '@/core/web/useWeb'
+import { api } from '@/schema/api'
 import { Logger } from '@/util/logger'
 import { toURL } from '@/util/text'
 import { type LinkTarget, matchLink } from './linkTable'
-import { useOpenConversation } from './useOpenConversation'
 
 export const isAwaitingConsent = () => isRouteOpen('UserAgreementConsent') || isRouteOpen('SignUpTermsConsent')
 
@@ -19,12 +20,13 @@ export function useDeepLinking(caller: string, { isPush = false } = {}) {
   const { isAppProtocol, isVendaroHost } = useVendaroURL()
   const { openURL } = useWeb()
   const { login } = useLogin()
-  const openConversation = useOpenConversation()
+  const openConversation = useHandleConversationNavigation()
 
   return useMemo(() => {
     function show({ opening, conversationId }: LinkTarget) {
       if (opening) dispatchOpening(opening)
-      if (conversationId) openConversation(conversationId)
+      const chatSource = api.TrackRequest.ChatSource.CHAT_SOURCE_NOTIFICATION
+      if (conversationId) openConversation({ type: 'conversation-id', conversationId, chatSource })
     }
 
     const isOurs = (url: URL) => (isWebURL(url) ? isVendaroHost(url) : isAppProtocol(url) && url.host === 'app')

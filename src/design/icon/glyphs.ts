@@ -24,12 +24,14 @@ import { __iconData as dot } from 'lucide-react-native/icons/dot'
 import { __iconData as ellipsis } from 'lucide-react-native/icons/ellipsis'
 import { __iconData as eye } from 'lucide-react-native/icons/eye'
 import { __iconData as eyeOff } from 'lucide-react-native/icons/eye-off'
+import { __iconData as smile } from 'lucide-react-native/icons/face-slightly-smiling'
 import { __iconData as flag } from 'lucide-react-native/icons/flag'
 import { __iconData as gem } from 'lucide-react-native/icons/gem'
 import { __iconData as gift } from 'lucide-react-native/icons/gift'
 import { __iconData as heart } from 'lucide-react-native/icons/heart'
 import { __iconData as house } from 'lucide-react-native/icons/house'
 import { __iconData as images } from 'lucide-react-native/icons/images'
+import { __iconData as keyboard } from 'lucide-react-native/icons/keyboard'
 import { __iconData as link } from 'lucide-react-native/icons/link'
 import { __iconData as lock } from 'lucide-react-native/icons/lock'
 import { __iconData as mail } from 'lucide-react-native/icons/mail'
@@ -114,6 +116,7 @@ export const glyphs = {
   home: outlined(house),
   home_filled: badge(house, { shapeIndex: 1, markFill: colors.white }),
   inquiry: outlined(messageCircleQuestionMark),
+  keyboard: outlined(keyboard),
   left: outlined(chevronLeft),
   like: outlined(heart),
   like_filled: solid(heart),
@@ -141,6 +144,7 @@ export const glyphs = {
   star_empty: emptyStar,
   star_full: solid(star, colors.primary),
   star_half: [...emptyStar, ...solid(starHalf, colors.primary)],
+  sticker: outlined(smile),
   tab_sell_active: badge(circlePlus, { fill: colors.primary }),
   tab_sell_default: outlined(circlePlus),
   tag: outlined(tag),

@@ -1,23 +1,56 @@
-import { TrackEventIds } from '@/core/analytics/trackEventIds'
-import { postChatMessage } from '@/core/api/endpoints/chat'
+import { refusalOf } from '@/core/api/apiError'
+import { getChatMessages, postChatMessage } from '@/core/api/endpoints/chat'
+import { acceptOfferAsSeller, declineOffer } from '@/core/api/endpoints/offer'
 import { selectPreferredZipCode } from '@/core/delivery/preferredZipCodeSlice'
-import { itemEvent } from '@/core/item/itemEvents'
+import type { ChatKey } from '@/core/item/ChatContext'
+import { offer_accept, offer_comp, offer_counter_decline, offer_decline, offer_err } from '@/core/offer/offerEvents'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { api, type Fields } from '@/schema/api'
+import { chat_message_send } from './chatEvents'
 
-type Source = { chatSource: api.TrackRequest.ChatSource }
-type Post = Source & { request: Fields<api.ChatMessageRequest>; itemDetailStateId?: string }
-
-const chat_message_send = itemEvent<Source>(TrackEventIds.CHAT_MESSAGE_SEND, (request, { chatSource }) => {
-  request.chatSource = chatSource
-})
+type Post = {
+  data: Fields<api.ChatMessageRequest>
+  chatSource: api.TrackRequest.ChatSource
+  itemDetailStateId?: string
+}
+type Load = ChatKey & { oldestMessageId?: number; isManualRefresh?: boolean }
+type OfferAnswer = ChatKey & { offerId: string; message: api.ChatMessage }
 
 export const chatPostChatMessage = createAsyncThunk(
   'chat/chatPostChatMessage',
-  async ({ request, ...tracking }: Post, { dispatch, getState }): Promise<api.ChatMessageResponse> => {
-    const data = new api.ChatMessageRequest({ ...request, buyerDefaultZipCode: selectPreferredZipCode(getState()) })
+  async ({ data: fields, ...tracking }: Post, { dispatch, getState }): Promise<api.ChatMessageResponse> => {
+    const data = new api.ChatMessageRequest({ ...fields, buyerDefaultZipCode: selectPreferredZipCode(getState()) })
     const response = await dispatch(postChatMessage({ data })).unwrap()
-    dispatch(chat_message_send.trackThunk({ itemId: data.itemId, ...tracking }))
+    dispatch(chat_message_send.trackThunk({ type: 'chat', itemId: data.itemId, ...tracking }))
     return response
+  },
+)
+
+export const chatGetChatMessages = createAsyncThunk(
+  'chat/chatGetChatMessages',
+  (load: Load, { dispatch, getState, signal }): Promise<api.ChatMessageResponse> => {
+    const userPreferredZipCode = selectPreferredZipCode(getState())
+    return dispatch(getChatMessages({ ...load, userPreferredZipCode }, { signal })).unwrap()
+  },
+)
+
+export const chatDeclineOffer = createAsyncThunk(
+  'chat/chatDeclineOffer',
+  async ({ offerId, currentUserIsSeller, ...about }: OfferAnswer & { currentUserIsSeller: boolean }, { dispatch }) => {
+    dispatch((currentUserIsSeller ? offer_decline : offer_counter_decline).trackThunk(about))
+    await dispatch(declineOffer({ offerId })).unwrap()
+  },
+)
+
+export const chatAcceptOfferAsSeller = createAsyncThunk(
+  'chat/chatAcceptOfferAsSeller',
+  async ({ offerId, ...about }: OfferAnswer, { dispatch }) => {
+    const { itemId, guestId, message } = about
+    dispatch(offer_accept.trackThunk(about))
+    const outcome = await dispatch(acceptOfferAsSeller({ offerId, itemId }))
+    if (acceptOfferAsSeller.fulfilled.match(outcome)) return void dispatch(offer_comp.trackThunk(about))
+    const error = refusalOf(outcome)
+    if (error) dispatch(offer_err.trackThunk({ type: 'chat', params: { itemId, message, buyerId: guestId, error } }))
+    throw outcome
   },
 )

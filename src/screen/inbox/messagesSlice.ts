@@ -1,42 +1,34 @@
-import { createSlice } from '@reduxjs/toolkit'
-import { getChatUnread } from '@/core/api/endpoints/chat'
-import { createAppSelector } from '@/core/store/createAppSelector'
-import type { AppState } from '@/core/store/types'
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { archiveChats } from '@/core/api/endpoints/chat'
+import { getInboxTopics } from '@/core/api/endpoints/inbox'
+import { pageArrived, pageRequested } from '@/core/store/pagedList'
 import type { api } from '@/schema/api'
+import { changeFilter, emptyInboxList, followUnreadAndArchiving, listFailed } from './inboxList'
 
-export type MessagesScreenState = 'MOUNTED' | 'INITIALIZING' | 'IDLE' | 'REFRESHING' | 'PAGING' | 'DELETING' | 'ERRORED'
 export type MessagesFilter = 'buying' | 'selling' | 'unread'
-
-type MessagesState = {
-  topics?: api.ChatTopic[]
-  screenState: MessagesScreenState
-  nextPageId?: string
-  activeFilter: MessagesFilter | null
-  /** The number of unread item chats. */
-  numUnread?: number
-}
-
-const initialState: MessagesState = { screenState: 'MOUNTED', activeFilter: null }
 
 export const messagesSlice = createSlice({
   name: 'messages',
-  initialState,
-  reducers: {},
+  initialState: emptyInboxList<api.ChatTopic, MessagesFilter | null>(null),
+  reducers: {
+    changeActiveFilter: (state, { payload }: PayloadAction<{ filter: MessagesFilter | null }>) =>
+      changeFilter(state, payload.filter),
+  },
   extraReducers(builder) {
-    builder.addCase(getChatUnread.fulfilled, (state, { payload }) => {
-      state.numUnread = payload.numUnread
-    })
+    builder
+      .addCase(getInboxTopics.pending, (state, action) => pageRequested(state.list, action, action.meta.arg.nextPageId))
+      .addCase(getInboxTopics.fulfilled, (state, action) => {
+        pageArrived(
+          state.list,
+          action,
+          { rows: action.payload.topics, nextKey: action.payload.nextPage },
+          ({ id }) => id,
+        )
+      })
+      .addCase(getInboxTopics.rejected, listFailed)
+      .addCase(archiveChats.fulfilled, ({ list }, { meta }) => {
+        list.rows = list.rows.filter(({ id }) => !meta.arg.data.ids.includes(id))
+      })
+    followUnreadAndArchiving(builder)
   },
 })
-
-export const makeSelectTopics = () => (state: AppState) => state.messages.topics
-export const makeSelectMessagesScreenState = () => (state: AppState) => state.messages.screenState
-export const makeSelectMessagesNextPageId = () => (state: AppState) => state.messages.nextPageId
-export const makeSelectMessagesActiveFilter = () => (state: AppState) => state.messages.activeFilter
-
-export const makeSelectIsMessagesScreenInState = () =>
-  createAppSelector(
-    'makeSelectIsMessagesScreenInState',
-    [makeSelectMessagesScreenState(), (_: AppState, { states }: { states: MessagesScreenState[] }) => states],
-    (screenState, states) => states.includes(screenState),
-  )

@@ -87,7 +87,7 @@ function useRequestToSeller(itemId: string) {
 
   async function send(guestId: string, message: string) {
     const chatSource = api.TrackRequest.ChatSource.CHAT_SOURCE_ITEM_DETAIL_CTA_BANNER
-    const post = chatPostChatMessage({ request: { itemId, guestId, message }, chatSource, itemDetailStateId })
+    const post = chatPostChatMessage({ data: { itemId, guestId, message }, chatSource, itemDetailStateId })
     if (chatPostChatMessage.fulfilled.match(await dispatch(post, showDialogOnError()))) {
       showToast(t('item-detail:request.sent'))
     }

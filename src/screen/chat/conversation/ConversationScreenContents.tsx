@@ -1,0 +1,140 @@
+import { isFulfilled } from '@reduxjs/toolkit'
+import { useEffect, useState } from 'react'
+import { useTranslation } from 'react-i18next'
+import { StyleSheet } from 'react-native'
+import {
+  getDirectMessageConversation,
+  listMessages,
+  sendMessage,
+  startConversation,
+} from '@/core/api/endpoints/conversation'
+import { doNothing } from '@/core/api/errorHandlers'
+import type { ErrorHandler } from '@/core/api/errorResult'
+import { useShowToastAndLogOnError } from '@/core/api/toastOnError'
+import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
+import { selectCurrentUserID } from '@/core/store/authSlice'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { Banner, colors, Divider, Icon, spacings } from '@/design'
+import { api } from '@/schema/api'
+import { chat_message_send } from '../chatEvents'
+import { useUserName } from '../state/chatHooks'
+import { useConversation, useConversationContext, useGetOtherParticipantUserId } from '../state/conversationHooks'
+import { conversationSlice } from '../state/conversationSlice'
+import { Composer, type MessageContent } from '../thread/Composer'
+import { MessageList } from '../thread/MessageList'
+import { type ComposerSlot, ThreadLayout } from '../thread/ThreadLayout'
+import { EmptyThread } from '../thread/ThreadStates'
+import { getDirectMessagesBannerAlreadyShown, updateDirectMessagesBannerAlreadyShown } from './bannerPreferences'
+import { ConversationMessage } from './ConversationMessage'
+
+export function ConversationScreenContents() {
+  const { id } = useConversationContext()
+  const hasMessages = useConversation((entry) => !!entry.messages?.length)
+  return (
+    <ThreadLayout
+      top={
+        <>
+          <Divider />
+          {id.type === 'conversation' && hasMessages && <ConversationNoticeBanner conversationId={id.value} />}
+        </>
+      }
+      messages={<Messages />}
+      isPosting={useConversation((entry) => entry.screenState === 'POSTING') ?? false}
+      renderComposer={(slot) => <ConversationMessageForm {...slot} />}
+    />
+  )
+}
+
+function ConversationNoticeBanner({ conversationId }: { conversationId: string }) {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const [isShown, setIsShown] = useState(false)
+
+  useEffect(() => {
+    dispatch(getDirectMessagesBannerAlreadyShown({ conversationId })).then(({ payload }) =>
+      setIsShown(payload === false),
+    )
+  }, [dispatch, conversationId])
+
+  function close() {
+    setIsShown(false)
+    dispatch(updateDirectMessagesBannerAlreadyShown({ conversationId }))
+  }
+
+  if (!isShown) return null
+  return (
+    <Banner
+      start={<Icon kind="warning_outline_24" color={colors.primary} />}
+      title={t('conversation:notice-banner.title')}
+      body={t('conversation:notice-banner.body')}
+      onClose={close}
+    />
+  )
+}
+
+function Messages() {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const showToastAndLogOnError = useShowToastAndLogOnError()
+  const { id } = useConversationContext()
+  const name = useUserName(useGetOtherParticipantUserId()) ?? ''
+  const pageToken = useConversation((entry) => entry.nextPageToken)
+
+  const load = (query: { pageToken?: string; isManualRefresh?: boolean }) =>
+    dispatch(listMessages({ conversationId: id.value, ...query }), showToastAndLogOnError())
+
+  return (
+    <MessageList
+      messages={useConversation((entry) => entry.messages)}
+      screenState={useConversation((entry) => entry.screenState)}
+      hasOlder={!!pageToken}
+      hasPagingFailed={useConversation((entry) => entry.hasPagingFailed) ?? false}
+      align="top"
+      Row={ConversationMessage}
+      rowStyle={styles.message}
+      empty={<EmptyThread headline={t('conversation:empty.headline')} body={t('conversation:empty.body', { name })} />}
+      onLoadOlder={() => load({ pageToken })}
+      onRefresh={id.type === 'conversation' ? () => load({ isManualRefresh: true }) : undefined}
+    />
+  )
+}
+
+function ConversationMessageForm(slot: ComposerSlot) {
+  const dispatch = useAppDispatch()
+  const showDialogOnError = useShowDialogOnError()
+  const { id, chatSource } = useConversationContext()
+  const currentUserId = useAppSelector(selectCurrentUserID)
+  const userId = useGetOtherParticipantUserId() ?? ''
+
+  const onError: ErrorHandler = (failure) => {
+    showDialogOnError()(failure)
+    if (failure.apiError?.error) return
+    // Without a word from the backend the message may have arrived.
+    if (id.type === 'conversation') dispatch(listMessages({ conversationId: id.value }), doNothing)
+    else dispatch(getDirectMessageConversation({ otherParticipantUserId: userId, id: id.value }), doNothing)
+  }
+
+  async function send({ text, sticker }: MessageContent) {
+    const content = sticker ? { attachments: [new api.Attachment({ sticker })] } : { text }
+    const participants = [currentUserId, userId].map(Number)
+    const outcome = await (id.type === 'new'
+      ? dispatch(startConversation({ id: id.value, participants, message: new api.Message(content) }), onError)
+      : dispatch(sendMessage({ message: new api.Message({ conversationId: id.value, ...content }) }), onError))
+    if (isFulfilled(outcome)) dispatch(chat_message_send.trackThunk({ type: 'conversation', userId, chatSource }))
+    return isFulfilled(outcome)
+  }
+
+  return (
+    <Composer
+      {...slot}
+      draft={useConversation((entry) => entry.message) ?? ''}
+      isIdle={useConversation((entry) => entry.screenState === 'IDLE') ?? false}
+      onChangeDraft={(message) => dispatch(conversationSlice.actions.setMessage({ id: id.value, message }))}
+      onSend={send}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  message: { marginVertical: spacings.small / 2 },
+})

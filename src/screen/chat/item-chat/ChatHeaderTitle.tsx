@@ -1,0 +1,12 @@
+import { selectCurrentUserID } from '@/core/store/authSlice'
+import { useAppSelector } from '@/core/store/hooks'
+import { useChat, useChatRecipientId } from '../state/chatHooks'
+import { LabeledAvatar } from '../thread/LabeledAvatar'
+
+export function ChatHeaderTitle() {
+  const userId = useChatRecipientId()
+  const isSignedIn = useAppSelector(selectCurrentUserID) !== undefined
+  // The open brings the name.
+  const isOpened = useChat((chat) => chat.opened)
+  return userId && isSignedIn && isOpened ? <LabeledAvatar userId={userId} /> : null
+}

@@ -1,0 +1,36 @@
+import { useTranslation } from 'react-i18next'
+import { StyleSheet, View } from 'react-native'
+import { toFriendlyErrorMessage } from '@/core/api/errorResult'
+import { useAppSelector } from '@/core/store/hooks'
+import { ErrorScreenOverlay, Illustration, ZERO_STATE_TOP_SIZE, ZeroState } from '@/design'
+import chatStart from '@/design/art/chat-start.svg'
+
+export function ErrorChatScreen({ error, onRetry }: { error: unknown; onRetry: () => void }) {
+  const { t } = useTranslation()
+  return (
+    <ErrorScreenOverlay
+      errorHeadline={t('chat:error-screen.title')}
+      errorMessageBody={toFriendlyErrorMessage(error)}
+      ctaButtonProps={{ title: t('chat:error-screen.retry'), onPress: onRetry }}
+    />
+  )
+}
+
+export function EmptyThread({ headline, body }: { headline: string; body: string }) {
+  const isKeyboardShown = useAppSelector((state) => state.system.isKeyboardShown)
+  return (
+    <View style={styles.area}>
+      <ZeroState
+        top={!isKeyboardShown && <Illustration source={chatStart} size={ZERO_STATE_TOP_SIZE} />}
+        headline={headline}
+        body={body}
+        style={styles.block}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1, justifyContent: 'center', overflow: 'hidden' },
+  block: { marginBottom: 0 },
+})

@@ -1,0 +1,33 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { archiveChats } from '@/core/api/endpoints/chat'
+import { archiveConversation, getConversations } from '@/core/api/endpoints/conversation'
+import { pageArrived, pageRequested } from '@/core/store/pagedList'
+import { api } from '@/schema/api'
+import { changeFilter, emptyInboxList, followUnreadAndArchiving, listFailed } from './inboxList'
+
+export const conversationsSlice = createSlice({
+  name: 'conversations',
+  initialState: emptyInboxList<api.Conversation, api.ChatFilter>(api.ChatFilter.TYPE_UNSPECIFIED),
+  reducers: {
+    changeActiveFilter: (state, { payload }: PayloadAction<{ filter: api.ChatFilter }>) =>
+      changeFilter(state, payload.filter),
+  },
+  extraReducers(builder) {
+    builder
+      .addCase(getConversations.pending, (state, action) =>
+        pageRequested(state.list, action, action.meta.arg.pageToken),
+      )
+      .addCase(getConversations.fulfilled, (state, action) => {
+        const { conversations, nextPageToken } = action.payload
+        pageArrived(state.list, action, { rows: conversations, nextKey: nextPageToken }, ({ id }) => id)
+      })
+      .addCase(getConversations.rejected, listFailed)
+      .addCase(archiveChats.fulfilled, ({ list }, { meta }) => {
+        list.rows = list.rows.filter(({ id }) => !meta.arg.data.ids.includes(Number(id)))
+      })
+      .addCase(archiveConversation.fulfilled, ({ list }, { payload }) => {
+        list.rows = list.rows.filter(({ id }) => id !== payload.conversationId)
+      })
+    followUnreadAndArchiving(builder)
+  },
+})

@@ -1,0 +1,60 @@
+import { useTranslation } from 'react-i18next'
+import { StyleSheet } from 'react-native'
+import { useFormatCurrency } from '@/core/format/numberHooks'
+import { TableCellText, Text } from '@/design'
+import type { Translate } from '@/locales/i18n'
+import { api } from '@/schema/api'
+import { OfferExpirationSubText } from './RowParts'
+
+type Offer = Pick<api.Offer, 'status' | 'type' | 'price' | 'lastUpdatedBy'>
+
+const { Status, LastUpdatedBy } = api.Offer
+
+export function offerLabelOf(t: Translate, offer: Offer | undefined) {
+  if (offer?.status === Status.OFFER_TRANSACTION_ERROR) return undefined
+  return t(offer?.type === api.Offer.Type.TYPE_PERSONAL_BUNDLE ? 'messages:offer-label-bundle' : 'messages:offer-label')
+}
+
+export function offerSubTextOf(t: Translate, { status }: Offer, expiry: number) {
+  if (status === Status.OFFER_TRANSACTION_ERROR) return t('messages:team-vendaro')
+  if (status === Status.OFFER_ACCEPTED) return t('messages:offer-accepted')
+  if (status === Status.OFFER_DENIED) return t('messages:offer-declined')
+  return <OfferExpirationSubText timestamp={expiry} />
+}
+
+type Props = { offer: Offer; isFromSelf: boolean; respondent: string | undefined; listPrice: number | undefined }
+
+export function OfferTitle({ offer, isFromSelf, respondent, listPrice }: Props) {
+  const { t } = useTranslation()
+  const formatCurrency = useFormatCurrency()
+  const { status, lastUpdatedBy } = offer
+  const price = formatCurrency(offer.price)
+
+  if (status === Status.OFFER_TRANSACTION_ERROR)
+    return <TableCellText>{t('messages:offer-transaction-error')}</TableCellText>
+  if (lastUpdatedBy === LastUpdatedBy.LAST_UPDATED_BY_UNKNOWN) return null
+
+  if (status === Status.OFFER_ACCEPTED || status === Status.OFFER_DENIED) {
+    const key =
+      `messages:${isFromSelf ? 'you' : 'they'}-${status === Status.OFFER_ACCEPTED ? 'accepted' : 'denied'}-offer` as const
+    return <TableCellText>{t(key, { price, name: respondent || t('common:unknown-user') })}</TableCellText>
+  }
+  if (status !== Status.OFFER_PENDING && status !== Status.OFFER_TO_LIKER_PENDING) return null
+
+  const isViewerBuyer = isFromSelf === (lastUpdatedBy === LastUpdatedBy.LAST_UPDATED_BY_BUYER)
+  const incoming = isViewerBuyer ? 'messages:buy-for' : 'messages:sell-for'
+  return (
+    <TableCellText>
+      {t(isFromSelf ? 'messages:offer-pending' : incoming, { price })}{' '}
+      {isViewerBuyer && listPrice !== undefined && listPrice !== offer.price && (
+        <Text typography="p3" color="mediumGray" style={styles.struck}>
+          {formatCurrency(listPrice)}
+        </Text>
+      )}
+    </TableCellText>
+  )
+}
+
+const styles = StyleSheet.create({
+  struck: { textDecorationLine: 'line-through' },
+})

@@ -1,0 +1,61 @@
+import { useCallback, useLayoutEffect } from 'react'
+import { useTranslation } from 'react-i18next'
+import { archiveChats, getChatUnread } from '@/core/api/endpoints/chat'
+import { doNothing } from '@/core/api/errorHandlers'
+import { useShowToastOnError } from '@/core/api/toastOnError'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { type AppThunk, useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
+import type { AppState, PendingOperation } from '@/core/store/types'
+import { usePagedList } from '@/core/ui/list/usePagedList'
+import { api } from '@/schema/api'
+import { useAppActiveEffect } from '@/util/useAppActiveEffect'
+import type { InboxList } from './inboxList'
+
+type Options<Row, Filter> = {
+  select: (state: AppState) => InboxList<Row, Filter>
+  /** What the route asks for, or the filter that lets everything through. */
+  routeFilter: Filter
+  changeActiveFilter: (payload: { filter: Filter }) => { type: string }
+  load: (filter: Filter, pageKey?: string) => AppThunk<PendingOperation>
+}
+
+export type Inbox<Row, Filter> = ReturnType<typeof useInboxList<Row, Filter>>
+
+export function useInboxList<Row, Filter>({ select, routeFilter, changeActiveFilter, load }: Options<Row, Filter>) {
+  const store = useAppStore()
+  const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
+  const { activeFilter, error, archiving } = useAppSelector(select)
+  const setFilter = useCallback(
+    (filter: Filter) => void dispatch(changeActiveFilter({ filter })),
+    [dispatch, changeActiveFilter],
+  )
+
+  // Before the first load, which reads its filter from the store.
+  useLayoutEffect(() => setFilter(routeFilter), [setFilter, routeFilter])
+
+  const list = usePagedList({
+    select: (state) => select(state).list,
+    load(pageKey) {
+      if (pageKey === undefined) dispatch(getChatUnread(), doNothing)
+      return load(select(store.getState()).activeFilter, pageKey)
+    },
+  })
+
+  useAppActiveEffect(() => {
+    if (navigation.isFocused()) list.reload()
+  })
+
+  return { list, activeFilter, setFilter, error, isArchiving: archiving > 0 }
+}
+
+export function useArchiveChat() {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const showToastOnError = useShowToastOnError()
+  return (topicId: number) =>
+    dispatch(
+      archiveChats({ data: new api.ArchiveChatsRequest({ ids: [topicId] }) }),
+      showToastOnError({ title: t('messages:delete-chat-error.title') }),
+    )
+}
