@@ -1,5 +1,5 @@
 import type { Database } from '../frame/database.ts'
-import { DAY, now } from '../frame/time.ts'
+import { DAY, HOUR, now } from '../frame/time.ts'
 import { art, banner } from '../pictures/addresses.ts'
 import { BANNERS, type BannerName } from '../pictures/banners.ts'
 
@@ -10,7 +10,6 @@ export type Card = {
   cardDescription?: string
   image: string
   url: string
-  pinned?: boolean
   viewed: boolean
   extras: Record<string, string>
 }
@@ -38,14 +37,18 @@ const NOTIFICATIONS: [title: string, body: string, drawing: string, url: string]
   ['Choose what we tell you', 'You decide which news reach your phone.', 'spot-shield', '/notification-settings'],
 ]
 
+const NEW_NOTIFICATIONS = 2
+
 export function seedCards(db: Database) {
-  const cards: Omit<Card, 'viewed'>[] = [
+  const cards: Card[] = [
     ...BANNER_PLACES.map(([placement, name, url]) => ({
       type: 'Banner' as const,
       title: BANNERS[name].title,
+      cardDescription: BANNERS[name].line,
       image: banner(name),
       url,
       extras: { placement },
+      viewed: true,
     })),
     ...NOTIFICATIONS.map(([title, cardDescription, drawing, url], position) => ({
       type: 'Classic' as const,
@@ -53,11 +56,14 @@ export function seedCards(db: Database) {
       cardDescription,
       image: art(drawing),
       url,
-      pinned: position === 0,
-      extras: {},
+      extras: { pinned: String(position === 0) },
+      viewed: position >= NEW_NOTIFICATIONS,
     })),
   ]
   for (const [age, card] of cards.entries()) {
-    db.insert('content_cards', { created: now() - age * DAY, card: { ...card, viewed: true } })
+    db.insert('content_cards', {
+      created: now() - (card.type === 'Banner' ? cards.length + age : age - BANNER_PLACES.length) * DAY - HOUR,
+      card,
+    })
   }
 }

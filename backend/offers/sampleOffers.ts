@@ -34,7 +34,7 @@ function offerOn(db: Database, item: ItemRow, type: api.Offer.Type = TYPE_PERSON
 /** One of Ana's orders, as the end of a bargain that Ben won. */
 function tellAcceptedOffer(db: Database) {
   const order = db.get<OrderRow>(
-    `SELECT * FROM orders WHERE buyerId = ? AND sellerId = ? AND state = 'completed' AND json_array_length(itemIds) = 1
+    `SELECT * FROM orders WHERE buyerId = ? AND sellerId = ? AND state = 'shipped' AND json_array_length(itemIds) = 1
      AND itemId NOT IN (SELECT itemId FROM chats WHERE itemId IS NOT NULL)`,
     ANA,
     BEN,

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native'
+import { ContentCardType } from '@/core/content-cards/contentCards'
 import { usePastTimeFormat } from '@/core/format/dateTimeHooks'
 import { useDeepLinking } from '@/core/links/useDeepLinking'
 import { colors, Frame, Icon, Image, PlatformPressable, spacings, TableCellWithImage, testIDs } from '@/design'
@@ -34,8 +35,16 @@ export function PinnedNotification({ card }: Props) {
   )
 }
 
-const cellOf = ({ image, title, cardDescription, viewed }: ContentCard) => ({
-  start: image && <Image source={{ uri: image }} urlTemplate="thumbnail" style={styles.image} />,
+// A wide banner has its words at the start and its picture at the end.
+const cellOf = ({ type, image, title, cardDescription, viewed }: ContentCard) => ({
+  start: image && (
+    <Image
+      source={{ uri: image }}
+      urlTemplate="thumbnail"
+      contentPosition={type === ContentCardType.Banner ? 'right' : 'center'}
+      style={styles.image}
+    />
+  ),
   title,
   titleStyle: 'semibold' as const,
   isTitleMultipleLines: true,
