@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest'
+import { api, type Fields } from '../../src/schema/api.ts'
+import { withBackend } from '../testing.ts'
+
+const backend = withBackend()
+const [ANA, BEN, CORA] = ['ana@example.com', 'ben@example.com', 'cora@example.com']
+const { STICKER, MEETUP } = api.ChatMessageRequest.MessageType
+const { PENDING, ACCEPTED, DECLINED } = api.MeetupChatAttachment.MessageType
+
+const tokenOf = async (email: string) => (await backend.control.signIn(email)).token
+
+async function lampChat() {
+  const { id: itemId } = await backend.control.listItem({ seller: BEN, name: 'Brass lamp', price: 4000 })
+  const sending = async (email: string, fields: Fields<api.ChatMessageRequest>) => ({
+    token: await tokenOf(email),
+    body: new api.ChatMessageRequest({ itemId, guestId: '1001', ...fields }),
+  })
+  return {
+    itemId,
+    query: `item_id=${itemId}&guest_id=1001`,
+    send: async (...args: Parameters<typeof sending>) =>
+      backend.call('POST /v1/chat/send', api.ChatMessageResponse, await sending(...args)),
+    refusal: async (...args: Parameters<typeof sending>) =>
+      (await backend.refusal('POST /v1/chat/send', await sending(...args))).status,
+  }
+}
+
+const meetup = (type: api.MeetupChatAttachment.MessageType) => ({
+  type: MEETUP,
+  attributes: new api.ChatMessageAttributes({ meetup: new api.MeetupChatAttachment({ type }) }),
+})
+
+test('a third person can neither read, write nor archive a thread', async () => {
+  const { itemId, query, refusal } = await lampChat()
+  const chat = await backend.control.writeMessages({ from: ANA, to: BEN, itemId, texts: ['Hi'] })
+  const conversationId = String((await backend.control.writeMessages({ from: ANA, to: BEN, texts: ['Hi'] })).id)
+  const token = await tokenOf(CORA)
+
+  for (const [signature, body, status] of [
+    [`GET /v1/chat/open?${query}`, undefined, 403],
+    [`GET /v1/chat/messages?${query}`, undefined, 403],
+    ['POST /v1/chat/archive', new api.ArchiveChatsRequest({ ids: [chat.id] }), 403],
+    [
+      'POST /v1/meetup/survey',
+      new api.CreateOrUpdateMeetupSurveyRequest({ itemId, buyerId: '1001', userStatus: 1 }),
+      403,
+    ],
+    ['POST /v1/conversations/get_conversation', new api.GetConversationRequest({ conversationId }), 404],
+    ['POST /v1/conversations/list_messages', new api.ListMessagesRequest({ conversationId }), 404],
+    [
+      'POST /v1/conversations/send_message',
+      new api.SendMessageRequest({ message: new api.Message({ conversationId, text: 'Hi' }) }),
+      404,
+    ],
+  ] as const) {
+    expect([signature, (await backend.refusal(signature, { token, body })).status]).toEqual([signature, status])
+  }
+  expect(await refusal(CORA, { message: 'Hi' })).toBe(403)
+})
+
+test('a message must be a text of fitting length or a known sticker, between people who don’t block each other', async () => {
+  const { send, refusal } = await lampChat()
+  for (const fields of [{ message: '' }, { message: 'x'.repeat(1001) }, { type: STICKER, message: '../secret' }]) {
+    expect(await refusal(ANA, fields)).toBe(400)
+  }
+  expect((await send(ANA, { message: ' ' })).messages).toMatchObject([{ message: ' ', self: true }])
+
+  await backend.call('POST /v1/users/1001/block', api.BlockResponse, { token: await tokenOf(BEN) })
+  expect([await refusal(ANA, { message: 'Hi' }), await refusal(BEN, { message: 'Hi' })]).toEqual([403, 403])
+})
+
+test('a meetup request is answered once, and only by the other side', async () => {
+  const { send, refusal } = await lampChat()
+  await send(ANA, meetup(PENDING))
+  await send(ANA, meetup(PENDING))
+  expect(await refusal(ANA, meetup(ACCEPTED))).toBe(409)
+  await send(BEN, meetup(ACCEPTED))
+  const { messages } = await send(BEN, meetup(DECLINED))
+  expect(messages.map(({ attributes }) => attributes?.meetup)).toMatchObject([
+    { type: PENDING, isDisabled: true },
+    { type: ACCEPTED },
+  ])
+})
+
+test('an archived chat returns with the next message, and direct threads count only where they are listed', async () => {
+  const { control } = backend
+  const token = await tokenOf('new@example.com')
+  const { itemId } = await lampChat()
+  const write = (itemId?: string) =>
+    control.writeMessages({ from: BEN, to: 'new@example.com', itemId, texts: ['One', 'Two'] })
+  const unread = async () => (await backend.call('GET /v1/chat/unread', api.GetChatUnreadResponse, { token })).numUnread
+  const topics = async () => (await backend.call('GET /v1/inbox/topics', api.GetInboxTopicsResponse, { token })).topics
+
+  const { id } = await write(itemId)
+  await write()
+  await backend.call('POST /v1/chat/archive', api.Empty, { token, body: new api.ArchiveChatsRequest({ ids: [id] }) })
+  expect([await topics(), await unread()]).toEqual([[], 0])
+  await write(itemId)
+  expect([await topics(), await unread()]).toMatchObject([[{ id, numUnread: 2 }], 1])
+  await control.setFlags({ set: 'B' })
+  expect(await unread()).toBe(2)
+})
