@@ -19,7 +19,7 @@ const { TYPE_PERSONAL, TYPE_PERSONAL_BUNDLE } = api.Offer.Type
 export type Side = api.Offer.LastUpdatedBy
 
 export type BuyerOffer = Pick<OfferRow, 'buyerId' | 'itemIds' | 'price'> &
-  Partial<Pick<OfferRow, 'methodId' | 'address' | 'couponId' | 'balance' | 'local'>>
+  Partial<Pick<OfferRow, 'methodId' | 'approvedBy' | 'address' | 'couponId' | 'balance' | 'local'>>
 
 /** What became of this very offer, if the buyer has sent it before and only lost the answer. */
 export function repeatedOffer(db: Database, { buyerId, itemIds, price }: BuyerOffer) {
@@ -57,7 +57,9 @@ function sell(db: Database, offer: OfferRow) {
   const { items } = getOfferableItems(db, buyerId, offer.itemIds)
   if (!address) throw badInput('This offer has no delivery address.')
   const couponId = priceGroup(db, { buyerId, items, local, price, couponId: offer.couponId }).coupon?.id
-  const payer = methodsOf(db, buyerId).find(({ id }) => id === offer.methodId)
+  const payer = offer.approvedBy
+    ? { type: offer.approvedBy }
+    : methodsOf(db, buyerId).find(({ id }) => id === offer.methodId)
   const balance = Math.min(offer.balance, balanceOf(db, buyerId))
   try {
     // The buyer isn't there to be asked for a security code; it was checked when they made the offer.

@@ -23,8 +23,8 @@ export const checkoutRoutes = [
     if (checkPurchase(db, purchase).payment.charged > 0) requireUsable(payer, purchase.securityCode)
     // Credit that covers everything today may be gone when the seller accepts.
     const method = payer ?? defaultMethodOf(db, buyerId)
-    if (payer && !payer.id) throw badInput('An offer needs a saved payment method.')
-    const terms = { address, local, balance, couponId: couponId || null, methodId: method?.id ?? null }
+    const payment = method?.id ? { methodId: method.id } : { approvedBy: method?.type ?? null }
+    const terms = { address, local, balance, couponId: couponId || null, ...payment }
     return { offer: toOffer(makeBuyerOffer(db, { ...wish, ...terms })) }
   }),
 

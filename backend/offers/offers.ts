@@ -17,7 +17,7 @@ export const OFFER_TABLES = `
   CREATE TABLE offers (
     id TEXT PRIMARY KEY, type INTEGER NOT NULL, status INTEGER NOT NULL, buyerId INTEGER NOT NULL,
     sellerId INTEGER NOT NULL, itemId TEXT NOT NULL, itemIds JSON NOT NULL, price INTEGER NOT NULL,
-    lastUpdatedBy INTEGER NOT NULL, methodId INTEGER, address JSON, couponId INTEGER,
+    lastUpdatedBy INTEGER NOT NULL, methodId INTEGER, approvedBy INTEGER, address JSON, couponId INTEGER,
     balance INTEGER NOT NULL DEFAULT 0, local JSON, created TIME NOT NULL, updated TIME NOT NULL, expire TIME NOT NULL
   );`
 
@@ -35,6 +35,8 @@ export type OfferRow = {
   lastUpdatedBy: api.Offer.LastUpdatedBy
   // How the buyer will pay and be delivered to; unknown in an offer that the seller began.
   methodId: number | null
+  /** In place of a saved method: the service that approved this one payment, such as Pay Later. */
+  approvedBy: api.PaymentMethod.Method | null
   address: AddressRow | null
   couponId: number | null
   balance: number
@@ -103,7 +105,7 @@ export function createOffer(db: Database, fields: NewOffer): OfferRow {
     status: fields.type === TYPE_TO_LIKERS ? OFFER_TO_LIKER_PENDING : OFFER_PENDING,
     itemId: fields.itemIds[0] ?? '',
     lastUpdatedBy: isFromSeller ? LAST_UPDATED_BY_SELLER : LAST_UPDATED_BY_BUYER,
-    ...{ methodId: null, address: null, couponId: null, balance: 0, local: null },
+    ...{ methodId: null, approvedBy: null, address: null, couponId: null, balance: 0, local: null },
     ...{ created: now(), updated: now(), expire: now() + OFFER_LIFETIME },
     ...fields,
   }
