@@ -20,6 +20,8 @@ function seedCart(db: Database) {
     selectItems(db, 'WHERE sellerId = ? AND status = ? ORDER BY id LIMIT ?', sellerId, ON_SALE, count)
   for (const [index, item] of [...oldest(BEN, 2), ...oldest(CROWD_SELLER_IDS[0], 1)].entries()) {
     db.insert('cart_entries', { userId: ANA, itemId: item.id, created: now() - (index + 1) * HOUR })
+    const rivals = index === 0 ? CROWD_SELLER_IDS.slice(-3) : []
+    for (const userId of rivals) db.insert('cart_entries', { userId, itemId: item.id, created: now() - HOUR })
   }
 }
 

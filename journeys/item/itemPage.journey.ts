@@ -216,7 +216,7 @@ journey('a signed-out buyer signs in on the way to the cart, and the page loads 
   await openItem(app, undefined, await listTeapot(app))
   await button(app, 'Add to cart').click()
   await signIn(app)
-  await text(app, 'Added to cart').waitFor()
+  await app.page.getByRole('dialog', { name: 'Added to cart' }).getByRole('button', { name: 'Close' }).click()
   await app.page.getByLabel('4 new').last().waitFor()
   await expect.poll(() => control.events({ eventId: 'item_view' })).toHaveLength(2)
 

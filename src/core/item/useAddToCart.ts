@@ -1,9 +1,11 @@
+import { makeIsItemInCartSelector } from '@/core/cart/cartSelectors'
+import { useItemSelector } from './itemSelectors'
 import { useTranslation } from 'react-i18next'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { addItemsToCart } from '@/core/cart/cartOperations'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAppDispatch } from '@/core/store/hooks'
 import { api } from '@/schema/api'
 import { refreshItemDetails } from './itemOperations'
 
@@ -15,7 +17,7 @@ type Addition = {
 }
 
 export const useIsItemInCart = (itemId: string) =>
-  useAppSelector((state) => state.cart.sortedCartItemIds.includes(itemId))
+  useItemSelector(makeIsItemInCartSelector, itemId)
 
 export function useAddToCart() {
   const { t } = useTranslation()

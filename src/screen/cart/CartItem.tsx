@@ -12,6 +12,7 @@ import {
   IconButton,
   LabelChip,
   PlatformPressable,
+  Spacer,
   spacings,
   startSizes,
   TableCellText,
@@ -75,7 +76,7 @@ export const CartItem = memo(function CartItem({ itemId, inBundleOffer, inBundle
             {...texts}
             start={<ItemImageWithDecoration itemId={itemId} style={[styles.photo, !isAvailable && styles.gone]} />}
             subtext={!isAvailable && t('cart:unavailable')}
-            style={styles.cell}
+            end={<Spacer horizontal spacing="standard" />}
           />
         </PlatformPressable>
         {/* A phone's screen reader has the row's own action; a browser knows no such actions. */}
@@ -135,7 +136,6 @@ function FomoBubble({ count }: { count: number }) {
 
 const styles = StyleSheet.create({
   leaving: { opacity: 0.5 },
-  cell: { paddingEnd: spacings.large },
   photo: { width: '100%' },
   gone: { opacity: 0.32 },
   struck: { textDecorationLine: 'line-through' },

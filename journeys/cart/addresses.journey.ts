@@ -1,0 +1,71 @@
+import { expect } from 'vitest'
+import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
+import { choice, chosen, field, fill } from '../support/forms.ts'
+import { journey } from '../support/journey.ts'
+import { expectRoute, openRoute } from '../support/navigation.ts'
+
+const LOOKUP = '/v1/address/lookup'
+
+async function openAddresses(app: App) {
+  await app.openAs('ana@example.com')
+  await openRoute(app, 'AddressList')
+}
+
+async function inMenuOf(app: App, street: string, option: string) {
+  await button(app, `More options for ${street}`).click()
+  await app.page.getByRole('menuitem', { name: option }).click()
+}
+
+journey('a late lookup leaves a typed city alone, and an unknown street keeps the form', async (app) => {
+  const { page, control } = app
+  await openAddresses(app)
+  await button(app, 'Add new address').click()
+  await control.addFault({ kind: 'hold', path: LOOKUP, times: 1 })
+  await fill(app, {
+    'First name': 'Ana',
+    'Last name': 'Rivera',
+    'Street address': '7 Badger Lane',
+    'ZIP code': '10001',
+  })
+  await expect.poll(() => control.requests({ path: LOOKUP })).toHaveLength(1)
+  await fill(app, { City: 'Boise' })
+  await control.releaseAnswers()
+  await button(app, 'State').click()
+  await page.getByRole('radio', { name: 'ID', exact: true }).click()
+  await field(app, 'ZIP code').fill('837021234')
+  expect(await field(app, 'ZIP code').inputValue()).toBe('83702-1234')
+
+  await button(app, 'Save').click()
+  await page.getByText('We couldn’t find this street').waitFor()
+  await button(app, 'OK').click()
+  await fill(app, { 'Street address': '7 Otter Lane' })
+  await button(app, 'Save').dblclick()
+  await chosen(app, /7 Otter Lane.*Boise, ID 83702-1234/s).waitFor()
+  expect(await control.requests({ method: 'POST', path: '/v1/address/deliver' })).toHaveLength(1)
+})
+
+journey(
+  'an address becomes the default by a press or an unchanged save, and its deletion passes that on',
+  async (app) => {
+    const { page, control } = app
+    await openAddresses(app)
+    await control.addFault({ kind: 'crash', path: '/v1/address/deliver/*/default', times: 1 })
+    await choice(app, /45 Linden Place/).click()
+    await button(app, 'OK').click()
+    await chosen(app, /118 Alder Street/).waitFor()
+    await choice(app, /45 Linden Place/).click()
+    await chosen(app, /45 Linden Place/).waitFor()
+
+    await inMenuOf(app, '118 Alder Street', 'Edit')
+    await button(app, 'Save').click()
+    await expectRoute(app, 'AddressList')
+    await chosen(app, /118 Alder Street/).waitFor()
+    expect(await control.requests({ path: '/v1/address/deliver/verify' })).toEqual([])
+
+    await inMenuOf(app, '118 Alder Street', 'Delete')
+    await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()
+    await chosen(app, /45 Linden Place/).waitFor()
+    expect(await choice(app, /Ana Rivera/).count()).toBe(1)
+  },
+)
