@@ -1,5 +1,5 @@
-import { testIDs } from '../../src/design/testIDs.ts'
 import { expect } from 'vitest'
+import { testIDs } from '../../src/design/testIDs.ts'
 import type { App } from '../support/app.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
@@ -43,7 +43,12 @@ journey('shipping leads into the cart and to more of the seller, and two items m
   await button(app, 'Make offer').click()
   await page.getByRole('dialog').waitFor()
   await page.keyboard.press('Escape')
-  await control.makeOffer({ buyer: CORA, itemIds: [first.id, second.id], price: Math.round((first.price + second.price) * 0.009) * 100 })
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await control.makeOffer({
+    buyer: CORA,
+    itemIds: [first.id, second.id],
+    price: Math.round((first.price + second.price) * 0.009) * 100,
+  })
   await pull(app)
   await text(app, 'In a bundle offer').waitFor()
   await button(app, 'Check out').click()

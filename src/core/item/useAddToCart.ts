@@ -1,13 +1,13 @@
-import { makeIsItemInCartSelector } from '@/core/cart/cartSelectors'
-import { useItemSelector } from './itemSelectors'
 import { useTranslation } from 'react-i18next'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { addItemsToCart } from '@/core/cart/cartOperations'
+import { makeIsItemInCartSelector } from '@/core/cart/cartSelectors'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { api } from '@/schema/api'
 import { refreshItemDetails } from './itemOperations'
+import { useItemSelector } from './itemSelectors'
 
 type Addition = {
   itemId: string
@@ -16,8 +16,7 @@ type Addition = {
   onFinish?: () => void
 }
 
-export const useIsItemInCart = (itemId: string) =>
-  useItemSelector(makeIsItemInCartSelector, itemId)
+export const useIsItemInCart = (itemId: string) => useItemSelector(makeIsItemInCartSelector, itemId)
 
 export function useAddToCart() {
   const { t } = useTranslation()
