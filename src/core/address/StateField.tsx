@@ -1,16 +1,16 @@
 import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { BottomSheet } from '@/core/ui/sheet/BottomSheet'
 import { colors, Icon, PlatformPressable, Pressable, spacings, Text } from '@/design'
 
 const STATES = `AK AL AR AZ CA CO CT DC DE FL GA HI IA ID IL IN KS KY LA MA MD ME MI MN MO MS MT
 NC ND NE NH NJ NM NV NY OH OK OR PA RI SC SD TN TX UT VA VT WA WI WV WY`.split(/\s/)
 
-type Props = { value: string; style?: StyleProp<ViewStyle>; onChange: (state: string) => void }
+type Props = { value: string; onChange: (state: string) => void }
 
 /** Looks like a text field, and opens the states' two-letter codes. */
-export function StateField({ value, style, onChange }: Props) {
+export function StateField({ value, onChange }: Props) {
   const { t } = useTranslation()
   const [isOpen, setIsOpen] = useState(false)
   const title = t('address:form.state')
@@ -21,7 +21,7 @@ export function StateField({ value, style, onChange }: Props) {
   }
 
   return (
-    <View style={style}>
+    <View>
       <Text typography="h6" color="black" aria-hidden>
         {title}
       </Text>

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { useLogin } from '@/core/account/useLogin'
 import type { CheckoutArgs, CheckoutDelivery } from '@/core/checkout/checkoutArgs'
 import { useFormatCurrency } from '@/core/format/numberHooks'
@@ -71,7 +71,7 @@ export function MultipleShippingOfferableBottomSheet(props: Props) {
       title={t('item-detail:multiple-shipping-bottom-sheet.choose-your-delivery-method')}
       noPadding
     >
-      <View style={styles.cards}>
+      <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.cards}>
         <Card
           kind="local"
           name={t('item-detail:multiple-shipping-bottom-sheet.vendaro-local')}
@@ -87,7 +87,7 @@ export function MultipleShippingOfferableBottomSheet(props: Props) {
           onPress={choose}
         />
         {isBusy && <LoadingStateOverlay />}
-      </View>
+      </ScrollView>
     </BottomSheet>
   )
 }

@@ -1,13 +1,13 @@
 import { useRef } from 'react'
 import { useTranslation } from 'react-i18next'
-import { StyleSheet, View } from 'react-native'
 import { StateField } from '@/core/address/StateField'
 import { useAddresses } from '@/core/address/useAddresses'
 import { getHighVolumeSeller } from '@/core/api/endpoints/kyc'
 import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
+import { FieldPair } from '@/core/ui/FieldPair'
 import { FormScreen } from '@/core/ui/FormScreen'
 import { LoadableView } from '@/core/ui/list/LoadableView'
-import { ErrorScreenOverlay, LabeledTextInput, spacings, TextButton, type TextInputHandle } from '@/design'
+import { ErrorScreenOverlay, LabeledTextInput, TextButton, type TextInputHandle } from '@/design'
 import type { api } from '@/schema/api'
 import { useAddressEditContext } from './addressEditContext'
 import { useAddressForm } from './useAddressForm'
@@ -52,21 +52,15 @@ function AddressForm({ saved }: { saved?: api.DeliverAddress }) {
       isBusy={isBusy}
       footer={<TextButton kind="filledPrimary" title={t('common:save')} disabled={isIncomplete} onPress={save} />}
     >
-      <View style={styles.pair}>
-        <LabeledTextInput
-          {...field('firstName')}
-          autoComplete="given-name"
-          nextInput={inputs.lastName}
-          style={styles.half}
-        />
+      <FieldPair>
+        <LabeledTextInput {...field('firstName')} autoComplete="given-name" nextInput={inputs.lastName} />
         <LabeledTextInput
           {...field('lastName')}
           ref={inputs.lastName}
           autoComplete="family-name"
           nextInput={inputs.address1}
-          style={styles.half}
         />
-      </View>
+      </FieldPair>
       <LabeledTextInput
         {...field('address1')}
         ref={inputs.address1}
@@ -88,15 +82,10 @@ function AddressForm({ saved }: { saved?: api.DeliverAddress }) {
         hintMessage={t('address:form.zip-hint')}
         errorMessage={isZipValid ? undefined : t('address:form.zip-error')}
       />
-      <View style={styles.pair}>
-        <LabeledTextInput {...field('city')} textContentType="addressCity" style={styles.half} />
-        <StateField value={values.state} style={styles.half} onChange={onChange('state')} />
-      </View>
+      <FieldPair>
+        <LabeledTextInput {...field('city')} textContentType="addressCity" />
+        <StateField value={values.state} onChange={onChange('state')} />
+      </FieldPair>
     </FormScreen>
   )
 }
-
-const styles = StyleSheet.create({
-  pair: { flexDirection: 'row', gap: spacings.xSmall },
-  half: { flex: 1 },
-})

@@ -122,10 +122,11 @@ function SellerRecommendedItems({ itemIds, onItemPress }: ListProps) {
 const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: spacings.xSmall,
     padding: spacings.xSmall,
   },
   photo: { width: 48, height: 48, borderRadius: 2 },
-  name: { flex: 1 },
+  name: { flex: 1, minWidth: '30%' },
 })

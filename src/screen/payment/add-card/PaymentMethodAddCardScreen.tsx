@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { AddressLines } from '@/core/address/AddressLines'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { PaymentMethodIcon } from '@/core/payment/PaymentMethodIcon'
+import { FieldPair } from '@/core/ui/FieldPair'
 import { FormScreen } from '@/core/ui/FormScreen'
 import {
   Banner,
@@ -45,7 +46,7 @@ export function PaymentMethodAddCardScreen() {
         onChangeText={form.changeNumber}
       />
       {isValid.number && !kind && <FormBanner message={t('payment:add-card.brand-not-accepted')} />}
-      <View style={styles.pair}>
+      <FieldPair>
         <LabeledTextInput
           ref={expirationInput}
           title={t('payment:add-card.expiration')}
@@ -55,7 +56,6 @@ export function PaymentMethodAddCardScreen() {
           keyboardType="number-pad"
           autoComplete="cc-exp"
           nextInput={cvvInput}
-          style={styles.half}
           onChangeText={form.changeExpiration}
         />
         <LabeledTextInput
@@ -66,10 +66,9 @@ export function PaymentMethodAddCardScreen() {
           keyboardType="number-pad"
           autoComplete="cc-csc"
           secureTextEntry
-          style={styles.half}
           onChangeText={form.changeCvv}
         />
-      </View>
+      </FieldPair>
       <BillingAddress address={form.address} />
     </FormScreen>
   )
@@ -109,8 +108,6 @@ function BillingAddress({ address }: { address?: api.DeliverAddress }) {
 }
 
 const styles = StyleSheet.create({
-  pair: { flexDirection: 'row', gap: spacings.xSmall },
-  half: { flex: 1 },
   // The banner brings margins of its own.
   banner: { margin: -spacings.xSmall },
   fullWidth: { marginHorizontal: -spacings.xSmall },

@@ -1,6 +1,5 @@
 import { use, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
-import { StyleSheet, View } from 'react-native'
 import { updateCardVerification } from '@/core/api/endpoints/payment'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
@@ -10,8 +9,9 @@ import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { CardVerificationContext } from '@/core/payment/paymentContexts'
 import { usePaymentMethods } from '@/core/payment/usePaymentMethods'
 import { useAppDispatch } from '@/core/store/hooks'
+import { FieldPair } from '@/core/ui/FieldPair'
 import { LoadableView } from '@/core/ui/list/LoadableView'
-import { spacings, TextButton, TextField, type TextInputHandle, useDialog } from '@/design'
+import { TextButton, TextField, type TextInputHandle, useDialog } from '@/design'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
 import { CardVerificationPromptScreen } from './CardVerificationPromptScreen'
@@ -51,7 +51,6 @@ function Amounts({ card }: { card: api.PaymentMethod }) {
       prefix: t('common:currency-symbol'),
       placeholder: '0.00',
       keyboardType: 'decimal-pad',
-      style: styles.half,
       onChangeText: (text: string) => countDecimals(text) <= MAX_DECIMALS && setValue(text),
     }) as const
 
@@ -70,10 +69,10 @@ function Amounts({ card }: { card: api.PaymentMethod }) {
         />
       }
     >
-      <View style={styles.pair}>
+      <FieldPair>
         <TextField {...field(first, setFirst)} label={t('payment:verification.first-amount')} nextInput={secondInput} />
         <TextField {...field(second, setSecond)} ref={secondInput} label={t('payment:verification.second-amount')} />
-      </View>
+      </FieldPair>
     </VerificationForm>
   )
 }
@@ -107,8 +106,3 @@ function useVerify({ cardSequenceNo }: api.PaymentMethod) {
 
   return { isBusy, verify: (amounts: Parameters<typeof send>[0]) => run(() => send(amounts)) }
 }
-
-const styles = StyleSheet.create({
-  pair: { flexDirection: 'row', gap: spacings.xSmall },
-  half: { flex: 1 },
-})
