@@ -21,7 +21,7 @@ export function installChromium() {
 export function launchChromium() {
   const executablePath = findChromium()
   if (!executablePath) throw new Error('No Chromium found: install it, or name its path in CHROMIUM.')
-  // The fake camera shows a test picture to a page that was granted the permission.
-  const args = ['--disable-gpu', '--disable-quic', '--use-fake-device-for-media-stream']
+  // Every page is allowed a fake camera, which shows a test picture.
+  const args = ['--disable-gpu', '--disable-quic', '--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream']
   return chromium.launch({ executablePath, args })
 }
