@@ -1,4 +1,5 @@
 import { accountFeature } from './account/accountFeature.ts'
+import { authenticationFeature } from './authentication/authenticationFeature.ts'
 import { cartFeature } from './cart/cartFeature.ts'
 import { chatFeature } from './chat/chatFeature.ts'
 import { checkoutFeature } from './checkout/checkoutFeature.ts'
@@ -61,6 +62,7 @@ export const features: Feature[] = [
   listingFeature,
   listingHintsFeature,
   draftsFeature,
+  authenticationFeature,
   deliveryFeature,
   pricingFeature,
   likesFeature,

@@ -67,6 +67,7 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   GallerySheet: () => ({ kind: 'form', onDismiss: noop }),
   GenderSelect: () => ({ inviteLinkEnabled: false }),
   GovernmentIdVerification: () => ({ kycTrigger: 'user' }),
+  ItemAuthentication: item,
   ItemDetail: item,
   ItemDetailAddToCartBottomSheet: item,
   ItemDetailComments: item,

@@ -22,6 +22,11 @@ export function launchChromium() {
   const executablePath = findChromium()
   if (!executablePath) throw new Error('No Chromium found: install it, or name its path in CHROMIUM.')
   // Every page is allowed a fake camera, which shows a test picture.
-  const args = ['--disable-gpu', '--disable-quic', '--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream']
+  const args = [
+    '--disable-gpu',
+    '--disable-quic',
+    '--use-fake-device-for-media-stream',
+    '--use-fake-ui-for-media-stream',
+  ]
   return chromium.launch({ executablePath, args })
 }

@@ -1,4 +1,5 @@
 import { api } from '../../src/schema/api.ts'
+import { CERTIFICATE_FEE, reviewFeeOf } from '../authentication/criteria.ts'
 import { badInput, changedMeanwhile, notYours } from '../frame/refusal.ts'
 import type { Call } from '../frame/routing.ts'
 import { now } from '../frame/time.ts'
@@ -16,18 +17,10 @@ import { signTax } from './taxQuotes.ts'
 
 const { WAIT_PAYMENT, PENDING_REVIEW } = api.AuthenticItemStatus.Status
 
-export const AUTHENTICATION_MANDATORY_FROM = 30_000
-export const CERTIFICATE_FEE = 500
-const REVIEW_FEE = 1000
-
 export const AUTHENTICATION_FEE_TABLES = `
   CREATE TABLE authentication_fees (
     itemId TEXT PRIMARY KEY, withCertificate BOOLEAN NOT NULL, amount INTEGER NOT NULL, created TIME NOT NULL
   );`
-
-/** A check that the market demands costs nothing. */
-export const reviewFeeOf = ({ price }: Pick<ItemRow, 'price'>) =>
-  price >= AUTHENTICATION_MANDATORY_FROM ? 0 : REVIEW_FEE
 
 function billOf({ db, requireUser }: Call, { itemId, certificate }: api.CheckoutAuthenticationContent) {
   const userId = requireUser()

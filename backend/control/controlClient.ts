@@ -1,4 +1,5 @@
 import { api } from '../../src/schema/api.ts'
+import type { AuthenticationVerdict } from '../authentication/authenticationFeature.ts'
 import type { Writing } from '../chat/chatFeature.ts'
 import type { ChatRow } from '../chat/chats.ts'
 import type { ItemChange, ItemSearch, Listing } from '../items/itemControls.ts'
@@ -63,6 +64,8 @@ export function createControlClient(origin: string) {
     findItems: (search: ItemSearch = {}) => post<ItemRow[]>('items/find', search),
     listItem: (listing: Listing) => post<ItemRow>('items/list', listing),
     changeItem: (change: ItemChange) => post<ItemRow>('items/change', change),
+    decideOnAuthentication: (itemId: string, verdict: AuthenticationVerdict) =>
+      post('authentications/verdict', { itemId, verdict }),
 
     /** The oldest first; of a bundle, by its first item. */
     findOffers: (itemId: string) => post<OfferRow[]>('offers', { itemId }),

@@ -1,4 +1,5 @@
 import { api } from '../../src/schema/api.ts'
+import { requireFreeToSell } from '../authentication/checks.ts'
 import { badInput, notYours } from '../frame/refusal.ts'
 import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { setItemStatus } from '../items/itemStatus.ts'
@@ -54,6 +55,7 @@ export const itemPageFeature: Feature = {
         if (![ON_SALE, STOP, CANCEL].includes(status)) throw badInput('A listing can’t be given this status.')
         if (isSold(item)) throw badInput('This item has been sold, so its listing can’t be changed.')
         if (status === ON_SALE) requireGoodStanding(call, userId, 'selling')
+        if (status === ON_SALE) requireFreeToSell(item)
         setItemStatus(call.db, item, status)
         return {}
       },

@@ -1,4 +1,5 @@
 import { api } from '../../src/schema/api.ts'
+import { authenticationFieldsOf, isCheckOffered } from '../authentication/criteria.ts'
 import type { Viewer } from '../frame/routing.ts'
 import { DAY, now } from '../frame/time.ts'
 import { isFurniture } from '../master/categories.ts'
@@ -127,7 +128,7 @@ function listingFields(item: ItemRow, viewerId: number | undefined) {
 }
 
 function authenticationRequest(item: ItemRow) {
-  if (item.isAuthenticated || !item.hashtags.includes('designer')) return undefined
+  if (item.isAuthenticated || !isCheckOffered(item)) return undefined
   return new api.RequestItemAuthentication({
     modalTitleText: 'Ask for an authenticity check?',
     modalBodyText: 'We’ll send the seller a message and ask them to have this item checked by our experts.',
@@ -170,6 +171,7 @@ export function toItemDetail({ db, url, userId }: Viewer, item: ItemRow, hashtag
       ...(item.localPartnerId === null ? [] : [SHIPPING_TYPE_LOCAL]),
     ],
     salesFees: namedFeesOf(item.price).map((fee) => new api.ItemSalesFee(fee)),
+    ...authenticationFieldsOf({ db, url, userId }, item),
     authenticatedItem: item.isAuthenticated,
     requestItemAuthentication: authenticationRequest(item),
     verifiedSeller: getUser(db, item.sellerId).isIdentityVerified,

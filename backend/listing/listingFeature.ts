@@ -1,4 +1,6 @@
 import { api } from '../../src/schema/api.ts'
+import { offerCheck, requireFreeToSell, requireNoCheckUnderWay } from '../authentication/checks.ts'
+import { isHeldForCheck } from '../authentication/criteria.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile, notYours, Refusal } from '../frame/refusal.ts'
 import { type Call, type Feature, route, routeWithBody } from '../frame/routing.ts'
@@ -50,17 +52,20 @@ function sellItem(call: Call, request: api.SellItemRequest) {
   const item = repeated ?? getItem(db, createItem(db, { sellerId, exhibitToken, ...checkedColumns(call, request) }))
   const draft = findDraftOfForm(db, sellerId, request)
   if (draft) deleteDraft(db, draft)
-  return { id: item.id, dataSet: itemList(call, [item], 'detailedItems').dataSet }
+  const authenticItemCriteria = offerCheck(call, item.id)
+  const { dataSet } = itemList(call, [getItem(db, item.id)], 'detailedItems')
+  return { id: item.id, authenticItemCriteria, dataSet }
 }
 
 function updateItem(call: Call<'id'>, request: api.UpdateItemRequest) {
   const item = getOwnItem(call, call.params.id)
   if (isSold(item)) throw new Refusal(409, 'CONFLICT', 'This item has been sold, so its listing can’t be changed.')
+  requireNoCheckUnderWay(item)
   const columns = checkedColumns(call, request, item.id)
   changeItem(call.db, item, columns)
   // The form asks for a new brand after this call.
   if (columns.brandId !== 0) call.db.run('DELETE FROM pending_brands WHERE itemId = ?', item.id)
-  return { itemId: item.id }
+  return { itemId: item.id, authenticItemCriteria: offerCheck(call, item.id) }
 }
 
 /** What has been sold or has the status already is passed over. */
@@ -71,8 +76,9 @@ function switchItems(call: Call, status: api.Item.Status, itemIds: string[], all
   if (status === ON_SALE) requireGoodStanding(call, sellerId, 'selling')
 
   const chosen = all
-    ? selectItems(db, 'WHERE sellerId = ?', sellerId)
+    ? selectItems(db, 'WHERE sellerId = ?', sellerId).filter((item) => !isHeldForCheck(item))
     : [...new Set(itemIds)].map((id) => getOwnItem(call, id))
+  if (status === ON_SALE) chosen.forEach(requireFreeToSell)
   const switched = chosen.filter((item) => item.status === (status === ON_SALE ? STOP : ON_SALE))
   for (const item of switched) setItemStatus(db, item, status)
   return itemList(

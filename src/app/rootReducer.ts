@@ -38,6 +38,7 @@ import { homeSlice } from '@/screen/home/homeSlice'
 import { meetupSlice } from '@/screen/home/meetupSlice'
 import { conversationsSlice } from '@/screen/inbox/conversationsSlice'
 import { messagesSlice } from '@/screen/inbox/messagesSlice'
+import { itemAuthenticationSlice } from '@/screen/item-authentication/itemAuthenticationSlice'
 import { publicCommentsSlice } from '@/screen/item-comments/publicCommentsSlice'
 import { itemDetailSlice } from '@/screen/item-detail/itemDetailSlice'
 import { shippingSlice } from '@/screen/listing/shipping/shippingSlice'
@@ -74,6 +75,7 @@ const slices = {
   home: homeSlice.reducer,
   invitation: invitationSlice.reducer,
   item: itemSlice.reducer,
+  itemAuthentication: itemAuthenticationSlice.reducer,
   itemDetail: itemDetailSlice.reducer,
   listing: listingSlice.reducer,
   meetup: meetupSlice.reducer,

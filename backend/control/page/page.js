@@ -7,6 +7,7 @@ const DEMANDS = {
   CARD_VERIFICATION_REQUIRED: 'Card check',
 }
 const ID_VERDICTS = ['passed', 'unreadable', 'doubtful', 'failed']
+const ITEM_VERDICTS = { approved: 'Approve', 'more-photos': 'Ask for photos', rejected: 'Reject' }
 
 const byId = (id) => document.getElementById(id)
 const faultForm = byId('fault')
@@ -96,6 +97,19 @@ function drawUsers({ users, samplePassword }) {
   ])
 }
 
+function drawAuthentications(waiting) {
+  const toRow = ({ id: itemId, name, photos }) => {
+    const links = Object.values(photos).map((href, index) => element('a', { href, target: '_blank' }, ` ${index + 1}`))
+    const verdicts = Object.entries(ITEM_VERDICTS).map(([verdict, label]) =>
+      action(label, 'authentications/verdict', { itemId, verdict }),
+    )
+    return element('div', { className: 'row' }, element('span', {}, name, ...links), element('span', {}, ...verdicts))
+  }
+  draw('authentications', waiting, (items) =>
+    items.length > 0 ? items.map(toRow) : [element('p', {}, 'No item waits for a verdict.')],
+  )
+}
+
 const statusText = (status) => (status === undefined ? 'waiting' : status || 'broken')
 
 /** Each gives the time in milliseconds and the four cells of a row. */
@@ -151,6 +165,7 @@ async function refresh() {
     const [state, people, entries] = await Promise.all([post('state'), post('users'), post(name.toLowerCase())])
     drawState(state)
     drawUsers(people)
+    drawAuthentications(await post('authentications'))
     if (name === tab) drawLog(name, entries, people.users)
   } catch {
     notify('The backend doesn’t answer.')

@@ -48,9 +48,6 @@ export const plannedRoutes = {
   CustomGoalOptionsBottomSheet: sheet<Unsettled>(),
   UserMilestone: modal<Unsettled>(),
 
-  // Listing
-  ItemAuthentication: modal<Item & { listingId?: string }>(),
-
   // Cart, checkout and payment
   Coupons: common<{ type: 'default' | 'checkout' | 'checkout-group'; groupIndex?: number }>(),
 

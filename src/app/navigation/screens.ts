@@ -10,6 +10,7 @@ import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
 import { identityScreens } from '@/screen/identity/screens'
 import { inboxScreens } from '@/screen/inbox/screens'
+import { itemAuthenticationScreens } from '@/screen/item-authentication/screens'
 import { itemCommentsScreens } from '@/screen/item-comments/screens'
 import { itemDetailScreens } from '@/screen/item-detail/screens'
 import { likesScreens } from '@/screen/likes/screens'
@@ -40,6 +41,7 @@ const entries: ScreenEntry[] = [
   ...listingScreens,
   ...newsScreens,
   ...cameraScreens,
+  ...itemAuthenticationScreens,
 
   // Search
   ...searchScreens,

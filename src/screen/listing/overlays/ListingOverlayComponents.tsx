@@ -9,6 +9,7 @@ import { useListingForm, useListingSelector } from '../hooks/useListingForm'
 import { makeIsAuthenticateModalVisible } from '../state/listingSelectors'
 import { hideShowEditWarningDialog } from '../state/listingSlice'
 import { ListingCompleteModal, ListingDeleteModal } from './endModals'
+import { ListingAuthenticateModal } from './ListingAuthenticateModal'
 import { ListingModals } from './listingModals'
 
 /** Lies above every screen of the listing stack. */
@@ -36,6 +37,7 @@ function ListingProcessModals() {
   return (
     <SynchronizedModalsContextProvider activeModal={useActiveModalOnListingScreen()}>
       <ListingCompleteModal />
+      <ListingAuthenticateModal />
       <ListingDeleteModal />
     </SynchronizedModalsContextProvider>
   )

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { InviteReferralBanner } from '@/core/account/InviteReferralBanner'
 import { useFormatCurrency } from '@/core/format/numberHooks'
+import { isAuthenticationRequired } from '@/core/item/itemAuthentication'
 import { item_detail_social_share_main_tap } from '@/core/item/itemEvents'
 import { useShareItem } from '@/core/item/useShareItem'
 import { useListingContext } from '@/core/listing/listingContext'
@@ -68,6 +69,11 @@ function Listed() {
   const exit = useExit()
   const { share } = useShareItem()
   const itemId = useListingForm((form) => form.itemId)
+  // An item whose check is mandatory stays off sale until the verdict.
+  const isHeld = useAppSelector((state) => {
+    const detail = state.entity.itemDetails[itemId ?? '']
+    return isAuthenticationRequired(detail) && !!detail?.AuthenticItemCriteria?.isMandatory
+  })
   const earnings = useAppSelector((state) => state.listing.newListerPotentialEarnings)
 
   function shareItem() {
@@ -86,7 +92,7 @@ function Listed() {
       <SuccessView
         top={<Illustration source={liveArt} size={ART_SIZE} />}
         headline={t('common:success')}
-        body={t('listing:your-listing-is-live')}
+        body={t(isHeld ? 'listing:live-once-authenticated' : 'listing:your-listing-is-live')}
         {...(!earnings && buttons)}
       />
       <Divider />
