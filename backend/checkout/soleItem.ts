@@ -2,7 +2,7 @@ import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile } from '../frame/refusal.ts'
 import { type Route, route, routeWithBody } from '../frame/routing.ts'
-import { checksumOf, getItem, type ItemRow } from '../items/items.ts'
+import { checksumOf, getItem, type ItemRow, isSold } from '../items/items.ts'
 import { findShippingClass } from '../master/shipping.ts'
 import { buyerShippingOf, localDeliveryOf, shippingOf, taxOf } from '../money/money.ts'
 import { placeOrder, priceGroup } from '../orders/placeOrder.ts'
@@ -29,6 +29,7 @@ export const taxedAddressOf = (db: Database, buyerId: number, { addressMode, del
 function getItemForSale(db: Database, buyerId: number, itemId: string) {
   const item = getItem(db, itemId)
   if (item.sellerId === buyerId) throw badInput('You can’t buy your own item.')
+  if (isSold(item) && item.buyerId === buyerId) throw changedMeanwhile('You’ve bought this item already.')
   if (item.status !== api.Item.Status.ON_SALE) throw changedMeanwhile('This item is no longer for sale.')
   requireNoBlock(db, buyerId, item.sellerId)
   return item

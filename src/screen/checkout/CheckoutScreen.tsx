@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react'
+import { useEffect, useMemo, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useViewEvent } from '@/core/analytics/useViewEvent'
@@ -7,6 +7,7 @@ import { useCheckoutContext } from '@/core/checkout/checkoutContext'
 import type { ItemGroup } from '@/core/checkout/checkoutState'
 import { checkout_page_view } from '@/core/checkout/events/checkoutEvents'
 import { getOpen } from '@/core/checkout/operations/openOperations'
+import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { Boundary } from '@/core/ui/Boundary'
@@ -34,6 +35,7 @@ export function CheckoutScreen() {
   const isLoading = useIsLoadingCheckoutScreen()
   const isProcessing = useCheckoutState((checkout) => checkout.isExecutingCheckout || checkout.isPreparingCheckout)
   const failure = useOpenFailure(rows.length === 0, isLoading)
+  const list = useListShowingZipError()
 
   useViewEvent(checkout_page_view)
   useEffect(() => {
@@ -46,6 +48,7 @@ export function CheckoutScreen() {
       {failure ?? (
         <>
           <FlatList
+            ref={list}
             data={rows}
             keyExtractor={keyOf}
             renderItem={renderRow}
@@ -72,6 +75,16 @@ const useListItems = (detail: api.CheckoutLineItemDetail | undefined) =>
       ? [authentication, ...authentication.optionFees]
       : []
   }, [detail])
+
+/** Zip's failure is told at the very end of the list, where it could go unseen. */
+function useListShowingZipError() {
+  const list = useRef<FlatList<Row>>(null)
+  const hasZipFailed = useCheckoutState(({ isErrorFromQuadpaySdk }) => isErrorFromQuadpaySdk)
+  useEffect(() => {
+    if (hasZipFailed) return runAfterNavigation(() => list.current?.getNativeScrollRef()?.scrollToEnd()).cancel
+  }, [hasZipFailed])
+  return list
+}
 
 /** Stands in the place of the list and the pay bar: a price that is still held belongs to older choices. */
 function useOpenFailure(hasNoRows: boolean, isLoading: boolean) {

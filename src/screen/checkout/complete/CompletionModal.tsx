@@ -34,5 +34,5 @@ const styles = StyleSheet.create({
   window: { backgroundColor: colors.white },
   content: { flex: 1 },
   // The glyph itself stands on the margin, not its box.
-  close: { marginStart: -11 },
+  close: { marginStart: -5 },
 })
