@@ -1,0 +1,33 @@
+import type { App } from './app.ts'
+import { button } from './find.ts'
+import { openRoute } from './navigation.ts'
+
+export const dollars = (cents: number) => (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' })
+
+/** A call of the API as that user, in JSON. */
+export async function callAs({ control, backend }: App, email: string, signature: string, body?: object) {
+  const [method, path] = signature.split(' ')
+  const json = 'application/json'
+  const { token } = await control.signIn(email)
+  const headers = { Authorization: `Bearer ${token.accessToken}`, 'Content-Type': json, Accept: json }
+  const response = await fetch(backend.origin + path, { method, headers, body: body && JSON.stringify(body) })
+  if (!response.ok) throw new Error(`${signature}: ${await response.text()}`)
+  return response.json()
+}
+
+/** Ben lists a lamp, and the signed-in user goes to its checkout. */
+export async function checkOutLamp(app: App, args: object = {}) {
+  const { id } = await app.control.listItem({ seller: 'ben@example.com', name: 'Brass lamp', price: 12_000 })
+  await openRoute(app, 'CheckoutStack', { type: 'buy-now', itemId: id, delivery: { kind: 'standard' }, ...args })
+  return id
+}
+
+export async function placeOrder(app: App) {
+  await button(app, 'Place order').click()
+  await button(app, 'Yes').click()
+}
+
+export const orderPlaced = ({ page }: App) => page.getByRole('heading', { name: 'Your order is placed' }).waitFor()
+
+export const ordersOfItem = async ({ control }: App, itemId: string) =>
+  (await control.findOrders()).filter(({ itemIds }) => itemIds.includes(itemId))
