@@ -1,4 +1,3 @@
-import { checkOutLamp } from '../../journeys/support/checkout.ts'
 import { button } from '../../journeys/support/find.ts'
 import { openRoute } from '../../journeys/support/navigation.ts'
 import { settled, startMeasuredApp } from './instruments.ts'
@@ -51,9 +50,13 @@ async function measure(kind: string, open: () => Promise<unknown>, goals: { firs
 }
 
 await app.openAs('ana@example.com')
-// The addresses come before the first opening, and the automatic balance brings a second one.
-await measure('Buy now', () => checkOutLamp(app), { first: 5, again: 2 })
+const { id: itemId } = await control.listItem({ seller: 'ben@example.com', name: 'Brass lamp', price: 12_000 })
+await openRoute(app, 'ItemDetail', { itemId })
+await page.getByRole('heading', { name: 'Brass lamp' }).waitFor()
+const buyNow = () => openRoute(app, 'CheckoutStack', { type: 'buy-now', itemId, delivery: { kind: 'standard' } })
+// A single item's tax waits for its coupons, and the automatic balance brings a second opening.
+await measure('Buy now', buyNow, { first: 4, again: 2 })
 await app.open()
 await openRoute(app, 'Cart')
-await measure('Cart', () => button(app, 'Check out').click(), { first: 3, again: 1 })
+await measure('Cart', () => button(app, 'Check out').click(), { first: 2, again: 1 })
 await app.close()

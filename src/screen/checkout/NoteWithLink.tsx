@@ -18,7 +18,7 @@ export function NoteWithLink({ text, linkText, color, linkColor, textStyle, onPr
       <Text typography="p4" color={color} style={textStyle}>
         {`${text} `}
         <Text color={linkColor ?? 'none'} style={!linkColor && styles.underlined}>
-          {linkText}
+          {linkText.replace(/ /g, '\u00a0')}
         </Text>
       </Text>
     </PlatformPressable>

@@ -114,14 +114,17 @@ function openByType(dispatch: AppDispatch, { id, params }: CheckoutParams) {
   )
 }
 
-/** What the price depends on is awaited; the ways to pay load beside the opening. */
+/** Waits only for what the price depends on and the store lacks; the rest, which it returns, loads beside the opening. */
 async function loadRecords({ dispatch, getState }: OperationContext, params: CheckoutArgs) {
+  const { itemDetails, deliverAddresses } = getState().entity
   const itemId = getItemIdForSoleItemCheckout(params)
-  const item = itemId && !getState().entity.itemDetails[itemId] ? dispatch(getItem({ id: itemId })) : undefined
-  const waysToPay = [dispatch(getPaymentMethods()), params.type === 'buy-now' && dispatch(checkApplePayAvailability())]
-  await dispatch(getDeliverAddresses())
+  const item = itemId && !itemDetails[itemId] ? dispatch(getItem({ id: itemId })) : undefined
+  const addresses = dispatch(getDeliverAddresses())
+  const methods = dispatch(getPaymentMethods())
+  const applePay = params.type === 'buy-now' && dispatch(checkApplePayAvailability())
+  if (!findDefaultAddress(deliverAddresses)) await addresses
   await item?.unwrap()
-  return waysToPay
+  return [addresses, methods, applePay]
 }
 
 /** No answer about a single item brings the item, which tells whether the buyer still has to verify. */
@@ -133,9 +136,9 @@ function reloadUnverifiedItem({ dispatch, getState }: OperationContext, params: 
 /** Asks what the checkout costs with the buyer's present choices. */
 export const getOpen = createAsyncThunk('checkout/getOpen', async (arg: CheckoutParams, context) => {
   const isFirst = !selectCheckout(context.getState(), arg)?.isOpenRequestFullfilledOnce
-  const waysToPay = isFirst ? await loadRecords(context, arg.params) : []
+  const records = isFirst ? await loadRecords(context, arg.params) : []
   const verification = reloadUnverifiedItem(context, arg.params)
   const outcome = await openByType(context.dispatch, arg)
-  await Promise.all([reloadChangedItem(context.dispatch, arg.params, outcome), verification, ...waysToPay])
+  await Promise.all([reloadChangedItem(context.dispatch, arg.params, outcome), verification, ...records])
   return outcome
 })

@@ -65,7 +65,7 @@ function TextRow({ title, value, color }: { title: string; value: string; color?
       <Text typography="p3" color="mediumGray">
         {title}
       </Text>
-      <Text typography="p3" color={color}>
+      <Text typography="p3" color={color} style={styles.value}>
         {value}
       </Text>
     </PriceBreakdownRow>
@@ -73,5 +73,6 @@ function TextRow({ title, value, color }: { title: string; value: string; color?
 }
 
 const styles = StyleSheet.create({
+  value: { flex: 1, marginStart: spacings.tiny, textAlign: 'right' },
   table: { marginTop: spacings.xSmall, marginBottom: spacings.small },
 })
