@@ -43,7 +43,10 @@ function offeredPriceOf(asked: number | string | null) {
 
 function taxedShippingOf(item: ItemRow, parameters: api.SalesTaxParameters) {
   const { localDeliveryPreference: preference, shippingClassId, shippingFeeOverride } = parameters
-  if (preference) return buyerShippingOf(localDeliveryOf(item, localChoiceOf(preference).surcharge))
+  if (preference) {
+    const fee = buyerShippingOf(localDeliveryOf(item, localChoiceOf(preference).surcharge))
+    return Math.max(0, fee - parameters.shippingFeeDiscount)
+  }
   return shippingFeeOverride > 0 ? shippingFeeOverride : (findShippingClass(shippingClassId)?.fee ?? 0)
 }
 

@@ -3,12 +3,14 @@ import { startTestApp, type TestApp } from '@/app/testApp'
 import { refusalOf } from '@/core/api/apiError'
 import { addCard, setDefaultPaymentMethod } from '@/core/api/endpoints/payment'
 import { addItemsToCart, openUserCart, removeCartItemsByIDs } from '@/core/cart/cartOperations'
+import { standInControl } from '@/platform/stand-in/control'
 import { api } from '@/schema/api'
 import type { CheckoutArgs } from './checkoutArgs'
 import { makeSelectCheckoutPaymentType, makeSelectMethodOfCheckout } from './checkoutSelectors'
 import { checkoutSlice } from './checkoutSlice'
 import { itemGroupsOf, PaymentType, selectCheckout } from './checkoutState'
 import { appliedCouponsToItemDetails } from './coupons'
+import { executeApplePayCheckout } from './operations/applePayOperations'
 import { executeCheckoutProxy } from './operations/executeOperations'
 import { getOpen } from './operations/openOperations'
 import { makeSelectPaymentSummary } from './paymentSummary'
@@ -176,4 +178,20 @@ test('with nothing left to pay Zip isn’t asked, and no approval of an earlier 
   const [sent] = await app.control.requests({ path: '/v1/transaction' })
   expect(sent?.body).toMatchObject({ paymentMethod: { method: 'point_paid' }, paymentAmount: 0 })
   expect(sent?.body).not.toHaveProperty('braintreeNonce')
+})
+
+test('Apple Pay delivers to the address of its sheet, if that is a whole one', async () => {
+  const { app, props, order, state } = await buyingLamp()
+  await app.dispatch(setDefaultPaymentMethod({ method: 'apple_pay', cardSequenceNo: 'apple_pay' })).unwrap()
+  function payTo(address: object) {
+    standInControl.set('applePay.requestPayment', { answer: { nonce: 'sim.applepay', address } })
+    return app.dispatch(executeApplePayCheckout({ id, params: props.checkoutArgs, invalidAddressMessage: 'No street' }))
+  }
+  const place = { city: 'Portland', prefecture: 'OR', zipCode1: '97201' }
+  expect((await payTo(place)).payload).toMatchObject({ message: 'No street' })
+  expect(await order()).toBeUndefined()
+
+  await payTo({ ...place, address1: '5 Elm Street' }).unwrap()
+  expect(await order()).toMatchObject({ address: { address1: '5 Elm Street' }, charged: 5289 })
+  expect(state()).toMatchObject({ currentStep: 'completed', isExecutingCheckout: false })
 })

@@ -89,6 +89,7 @@ export function makeSalesTaxRequest(
     offerPrice,
     localDeliveryPreference: preference,
     localDeliveryPartnerId: preference?.partnerId,
+    shippingFeeDiscount: preference && coupon && isShippingCoupon(coupon) ? coupon.returnValue : undefined,
     ...shippingParameters(detail, coupon),
   })
   return new api.SalesTaxRequest({

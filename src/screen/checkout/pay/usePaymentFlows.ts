@@ -65,7 +65,7 @@ export function usePaymentFlows(paymentSummary: PaymentSummary) {
     if (!showsOfferSent) complete(itemId)
   }
 
-  async function payWithZip() {
+  async function onGoToQuadpayClicked() {
     dispatch(buy_start_quadpay_flow.trackThunk({ id }))
     const outcome = await dispatch(startQuadpayCheckoutFlow({ id, params: args, paymentSummary }), onZipError)
     if (!startQuadpayCheckoutFlow.fulfilled.match(outcome)) return
@@ -73,7 +73,7 @@ export function usePaymentFlows(paymentSummary: PaymentSummary) {
     await processCheckoutExecution()
   }
 
-  async function payLater() {
+  async function payLaterCheckoutOnPress() {
     dispatch(paypal_pay_later_checkout.trackThunk({ id }))
     const outcome = await dispatch(
       startPayLaterCheckoutFlow({ id, amount: paymentSummary.amount }),
@@ -84,14 +84,14 @@ export function usePaymentFlows(paymentSummary: PaymentSummary) {
     await processCheckoutExecution()
   }
 
-  async function payWithApplePay() {
+  async function applePayCheckoutOnPress() {
     const invalidAddressMessage = t('checkout:apple-pay-invalid-delivery-address')
-    const onError = onExecutionError(() => run(payWithApplePay))
+    const onError = onExecutionError(() => run(applePayCheckoutOnPress))
     const outcome = await dispatch(executeApplePayCheckout({ id, params: args, invalidAddressMessage }), onError)
     if (executeApplePayCheckout.fulfilled.match(outcome)) complete()
   }
 
-  function askAndPay() {
+  function defaultCheckoutOnPress() {
     const pay = () => run(() => processCheckoutExecution())
     if (skipsQuestion) return pay()
     const isOffer = isOfferCheckout(args)
@@ -104,10 +104,10 @@ export function usePaymentFlows(paymentSummary: PaymentSummary) {
   }
 
   const flows: Record<PaymentType, () => unknown> = {
-    [PaymentType.APPLE_PAY]: () => run(payWithApplePay),
-    [PaymentType.QUAD_PAY]: () => run(payWithZip),
-    [PaymentType.PAY_LATER]: () => run(payLater),
-    [PaymentType.DEFAULT]: askAndPay,
+    [PaymentType.APPLE_PAY]: () => run(applePayCheckoutOnPress),
+    [PaymentType.QUAD_PAY]: () => run(onGoToQuadpayClicked),
+    [PaymentType.PAY_LATER]: () => run(payLaterCheckoutOnPress),
+    [PaymentType.DEFAULT]: defaultCheckoutOnPress,
   }
 
   return {
