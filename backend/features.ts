@@ -17,6 +17,7 @@ import { invitationsFeature } from './invitations/invitationsFeature.ts'
 import { itemPageFeature } from './item-page/itemPageFeature.ts'
 import { itemsFeature } from './items/itemsFeature.ts'
 import { kycFeature } from './kyc/kycFeature.ts'
+import { labelsFeature } from './labels/labelsFeature.ts'
 import { likesFeature } from './likes/likesFeature.ts'
 import { draftsFeature } from './listing/draftsFeature.ts'
 import { listingFeature } from './listing/listingFeature.ts'
@@ -26,12 +27,15 @@ import { moneyFeature } from './money/moneyFeature.ts'
 import { newsFeature } from './news/newsFeature.ts'
 import { notificationsFeature } from './notifications/notificationsFeature.ts'
 import { offersFeature } from './offers/offersFeature.ts'
+import { orderListsFeature } from './order-lists/orderListsFeature.ts'
+import { orderPageFeature } from './order-page/orderPageFeature.ts'
 import { ordersFeature } from './orders/ordersFeature.ts'
 import { paymentFeature } from './payment/paymentFeature.ts'
 import { uploadsFeature } from './pictures/uploads.ts'
 import { placesFeature } from './places/placesFeature.ts'
 import { pricingFeature } from './pricing/pricingFeature.ts'
 import { promotionFeature } from './promotion/promotionFeature.ts'
+import { reviewsFeature } from './reviews/reviewsFeature.ts'
 import { savedSearchesFeature } from './search/savedSearchesFeature.ts'
 import { searchFeature } from './search/searchFeature.ts'
 import { sessionFeature } from './session/sessionFeature.ts'
@@ -75,6 +79,10 @@ export const features: Feature[] = [
   cartFeature,
   checkoutFeature,
   ordersFeature,
+  orderPageFeature,
+  orderListsFeature,
+  labelsFeature,
+  reviewsFeature,
   itemPageFeature,
   chatFeature,
   offersFeature,

@@ -1,5 +1,6 @@
 // What the sweep opens each route with. A route that needs no parameters needs no line.
 import { store } from '@/app/store'
+import { getOrderStatusDetails } from '@/core/api/endpoints/orderStatus'
 import { openRoute } from '@/core/navigation/openRoute'
 import type { RouteName, Routes } from '@/core/navigation/routes'
 import { localBackendOrigin } from '@/platform/localBackend'
@@ -46,6 +47,14 @@ async function offerToConfirm() {
   return { itemId }
 }
 
+/** One of Ana's orders, loaded as its page would have. */
+async function order(state: string, side: 'buyer' | 'seller' = 'buyer') {
+  const [found] = await control<{ id: number; itemId: string; sellerId: number }[]>('orders', { [side]: ANA, state })
+  if (!found) throw new Error(`Ana has no order that is ${state}`)
+  await store.dispatch(getOrderStatusDetails({ id: found.itemId }))
+  return { itemId: found.itemId, orderId: String(found.id), userId: String(found.sellerId) }
+}
+
 const renewal = () => ({ email: ANA, passwordResetToken: 'token' })
 const secondFactor = () => ({ email: ANA, password: 'sample-pass', message: 'We sent you a code.' })
 
@@ -79,6 +88,27 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   ListingSmartPricingSettings: () => ({ price: 2000 }),
   ListingSmartPricingTurnOff: () => ({ onTurnOff: noop }),
   LiteListingEarningsBreakdownBottomSheet: () => ({ listingContextId: 'sweep' }),
+  OrderCancelFeedback: () => order('cancelled'),
+  OrderCancellation: () => ({
+    screen: 'OrderCancellationSuccess',
+    params: { isSeller: true, isFirstCancelSeller: true },
+  }),
+  OrderCancellationReasons: async () => ({
+    ...(await order('paid')),
+    reasons: [new api.OrderStatusCancelContent.Reason({ id: '1' })],
+  }),
+  OrderCancellationSuccess: () => ({ isSeller: true, isFirstCancelSeller: false }),
+  OrderCancellationWarning: async () => ({ ...(await order('paid', 'seller')), reasonId: '1' }),
+  OrderDetails: () => order('completed'),
+  OrderStatus: () => order('delivered'),
+  Rating: async () => ({ ...(await order('delivered')), isSeller: false }),
+  Reviews: () => order('completed'),
+  ShippingAdjustment: async () => ({
+    ...(await order('completed', 'seller')),
+    shippingAdjustmentData: { type: 'underpaid' },
+  }),
+  ShippingQRCode: async () => ({ ...(await order('ready', 'seller')), isQrCode: false }),
+  SortByBottomSheet: () => ({ availableSortOptions: [], changeSort: noop }),
   ListingStack: () => ({ mode: 'new' }),
   LocalListingOnboardingTutorial: () => ({ onGetStartedClicked: noop, onNotNowClicked: noop }),
   Login: () => ({}),

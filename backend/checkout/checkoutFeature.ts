@@ -1,14 +1,11 @@
 import { api } from '../../src/schema/api.ts'
 import { badInput } from '../frame/refusal.ts'
 import { type Feature, route, routeWithBody } from '../frame/routing.ts'
-import { DAY, now } from '../frame/time.ts'
 import { getItem } from '../items/items.ts'
-import { categoryPath } from '../master/categories.ts'
-import { art } from '../pictures/addresses.ts'
-import { formatPrice } from '../wallet/wallet.ts'
 import { AUTHENTICATION_FEE_TABLES, executeAuthentication, openAuthentication } from './authenticationFee.ts'
 import { executeItems, openItems } from './itemGroups.ts'
 import { soleItemRoutes } from './soleItem.ts'
+import { warrantyPlansOf } from './warranty.ts'
 
 const nothingToBuy = () => badInput('There is nothing to buy.')
 
@@ -35,17 +32,8 @@ export const checkoutFeature: Feature = {
       },
     ),
 
-    route('GET /v1/warranty/{itemId}/availablePlans', api.GetWarrantyAvailablePlansResponse, ({ db, params, url }) => {
-      const { categoryId, price, sold } = getItem(db, params.itemId)
-      if (categoryPath(categoryId)[0]?.name !== 'Electronics') return {}
-      const iconUrl = url(art('spot-shield'))
-      const plan = new api.WarrantyPlan({
-        message: `Cover repairs for a year, for ${formatPrice(Math.max(499, Math.round(price * 0.08)))}.`,
-        purchaseUrl: url('/protection-plan'),
-        vendor: new api.WarrantyVendor({ name: 'Mendwell', iconUrl, smallIconUrl: iconUrl }),
-        purchaseDeadline: (sold ?? now()) + 30 * DAY,
-      })
-      return { warrantyPlans: [plan] }
-    }),
+    route('GET /v1/warranty/{itemId}/availablePlans', api.GetWarrantyAvailablePlansResponse, (call) => ({
+      warrantyPlans: warrantyPlansOf(call, getItem(call.db, call.params.itemId)),
+    })),
   ],
 }

@@ -13,7 +13,7 @@ const isBelow = (categoryId: number) => (item: ItemRow) =>
   categoryPath(item.categoryId).some(({ id }) => id === categoryId)
 
 /** Others' items on sale in the same department: the nearest kind first, then the same brand, then the nearest price. */
-function findSimilar({ db, userId, item }: Visit) {
+export function findSimilar({ db, userId, item }: Pick<Visit, 'db' | 'userId' | 'item'>) {
   const path = categoryPath(item.categoryId)
   const priceGap = (other: ItemRow) => Math.abs(other.price - item.price)
   return selectItems(db, 'WHERE status = ? AND id != ? AND sellerId IS NOT ? ORDER BY id', ON_SALE, item.id, userId)

@@ -64,7 +64,9 @@ export const BRAND_GROUPS = numbered(Object.entries(BRAND_NAMES).map(([family, n
     ),
   }),
 )
-export const BRANDS = BRAND_GROUPS.flatMap(({ brands }) => brands)
+/** The app has a tip of its own for the phones of the brand with this id. */
+export const ACCOUNT_LOCK_BRAND = { id: 319, name: 'Solaire' }
+export const BRANDS = [...BRAND_GROUPS.flatMap(({ brands }) => brands), ACCOUNT_LOCK_BRAND].sort((a, b) => a.id - b.id)
 
 /** "" for an id that the list lacks, such as 0 for "no brand". */
 export const nameOf = (list: readonly { id: number; name: string }[], id: number) =>

@@ -1,9 +1,9 @@
 import type { Database } from '../frame/database.ts'
-import { badInput, changedMeanwhile } from '../frame/refusal.ts'
+import { badInput } from '../frame/refusal.ts'
 import { findShippingClass } from '../master/shipping.ts'
 import { classForWeight, earningsOf } from '../money/money.ts'
 import { defaultAddressOf } from '../places/addresses.ts'
-import { moveOrder } from './orderSteps.ts'
+import { moveOrder, orderHasChanged } from './orderSteps.ts'
 import type { OrderRow } from './orders.ts'
 
 /** The order's one label. Another class replaces it until the parcel has left, and the seller's share follows. */
@@ -13,8 +13,7 @@ export function makeLabel(db: Database, order: OrderRow, shippingClassId = order
   const isSameClass = shippingClass.id === order.shippingClassId
   if (isSameClass && order.state === 'ready') return
   if (!isSameClass && !order.sellerPays) throw badInput('The buyer has paid for another kind of shipping.')
-  if (order.state !== 'paid' && order.state !== 'ready')
-    throw changedMeanwhile('This order has changed in the meantime.')
+  if (order.state !== 'paid' && order.state !== 'ready') throw orderHasChanged()
   const senderAddress = defaultAddressOf(db, order.sellerId)
   if (!senderAddress) throw badInput('Please add the address that you ship from first.')
 

@@ -34,6 +34,9 @@ const STEPS = {
 
 export type OrderStep = keyof typeof STEPS
 
+export const orderHasChanged = () =>
+  changedMeanwhile('This order has changed in the meantime. Please look at it again.')
+
 export const isOrderStep = (name: string): name is OrderStep => Object.hasOwn(STEPS, name)
 
 export const canTakeStep = ({ state }: OrderRow, step: OrderStep) => STEPS[step].from.some((from) => from === state)
@@ -74,19 +77,20 @@ function refund(db: Database, order: OrderRow) {
 export function moveOrder(db: Database, orderId: number, step: OrderStep, changes: Partial<OrderRow> = {}) {
   const held = getOrder(db, orderId)
   if (isRepeat(held, step)) return held
-  if (!canTakeStep(held, step)) throw changedMeanwhile('This order has changed in the meantime.')
+  if (!canTakeStep(held, step)) throw orderHasChanged()
 
   const { to } = STEPS[step]
-  db.update('orders', orderId, {
+  const changed = {
     ...(step === 'ship' && { shipped: now() }),
     ...(step === 'deliver' && { delivered: now() }),
     ...(to === 'back' && { cancelReasonId: null, cancelledBy: null, returnAddress: null }),
     ...changes,
-    state: to === 'back' ? held.stateBefore : to,
+    state: to === 'back' ? (held.stateBefore ?? held.state) : to,
     stateBefore: held.state,
     changed: now(),
-  })
-  const order = getOrder(db, orderId)
+  }
+  db.update('orders', orderId, changed)
+  const order: OrderRow = { ...held, ...changed }
   if (to === 'completed') complete(db, order)
   if (to === 'cancelled' || to === 'returned') refund(db, order)
   return order

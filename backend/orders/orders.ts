@@ -132,6 +132,13 @@ export function getOwnOrder(db: Database, id: number | string, userId: number, s
   return order
 }
 
+/** The user's latest order of the item, as its buyer or its seller. */
+export function latestOwnOrder(db: Database, itemId: string, userId: number) {
+  const order = ordersOfItem(db, itemId).find(({ buyerId, sellerId }) => buyerId === userId || sellerId === userId)
+  if (!order) throw notFound('You have no order for this item.')
+  return order
+}
+
 /** Also when the listing has been deleted since. */
 export function listingOf(db: Database, itemId: string): ItemRow {
   const [item] = selectItems(db, 'WHERE id = ?', itemId)

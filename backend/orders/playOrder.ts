@@ -29,7 +29,7 @@ export const STEPS_TO: Record<OrderState, OrderStep[]> = {
 }
 
 function tomorrowsWindows() {
-  const start = Math.ceil(now() / HOUR) * HOUR + DAY
+  const start = new Date((now() + DAY) * 1000).setHours(10, 0, 0, 0) / 1000
   return [0, DAY, 2 * DAY].map((later) => ({ from: start + later, to: start + later + 2 * HOUR }))
 }
 
@@ -57,7 +57,7 @@ export function playPurchase(
 }
 
 export function playStep(db: Database, order: OrderRow, step: OrderStep) {
-  const sellerAddress = defaultAddressOf(db, order.sellerId)
+  const sellerAddress = step === 'prepare' || step === 'shipReturn' ? defaultAddressOf(db, order.sellerId) : undefined
   if (step === 'prepare' && order.way === 'carrier' && sellerAddress) return makeLabel(db, order)
   if (step === 'prepare' && order.way === 'own') return
   const [window] = order.local?.windows ?? []

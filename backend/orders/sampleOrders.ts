@@ -3,6 +3,7 @@ import type { Database } from '../frame/database.ts'
 import { createDice, cycle } from '../frame/dice.ts'
 import { backdated, DAY, HOUR, MINUTE, now } from '../frame/time.ts'
 import { createItem, type ItemRow, isSold, type NewItem, selectItems } from '../items/items.ts'
+import { ACCOUNT_LOCK_BRAND } from '../master/attributes.ts'
 import { COURIER } from '../places/localPartners.ts'
 import { ANA, BEN, CORA, CROWD_IDS } from '../users/sampleUsers.ts'
 import { grantCredit } from '../wallet/credits.ts'
@@ -35,6 +36,9 @@ type Story = [
   Extras?,
 ]
 
+/** Cancels often. */
+const DEV = cycle(CROWD_IDS, 26)
+
 const BY_OWN_MEANS = { shippingClassId: api.ShippingClass.ReservedId.TEVI, shippingPayerId: SELLER }
 const FREE = { shippingPayerId: SELLER }
 const NEARBY = { localPartnerId: COURIER.id }
@@ -48,13 +52,20 @@ const STORIES: Story[] = [
   [BEN, ANA, 'ready', 20, 'Mini phone', FREE],
   [BEN, ANA, 'cancel_requested', 8, 'backpack'],
   [BEN, ANA, 'shipped', 44, 'headphones'],
-  [BEN, ANA, 'delivered', 80, '12 phone'],
+  [
+    BEN,
+    ANA,
+    'delivered',
+    80,
+    '12 phone',
+    { brandId: ACCOUNT_LOCK_BRAND.id, name: `${ACCOUNT_LOCK_BRAND.name} One phone` },
+  ],
   [BEN, ANA, 'buyer_rated', 100, 'puzzle', { shippingClassId: 2, ...FREE }, { weighedOunces: 40 }],
   [BEN, ANA, 'return_requested', 110, 'heels'],
   [BEN, ANA, 'return_shipped', 150, 'jeans'],
   [BEN, ANA, 'returned', 330, 'trench coat'],
   [CORA, ANA, 'cancelled', 50, 'teapot'],
-  [ANA, BEN, 'ready', 18, 'sundress', FREE],
+  [ANA, BEN, 'ready', 18, 'sundress', { ...FREE, shippingClassId: 2, packageOunces: 30 }],
   [ANA, CORA, 'cancel_requested', 7, 'sandals'],
   [ANA, BEN, 'shipped', 40, 'racket'],
   [ANA, CORA, 'delivered', 76, 'handbag'],
@@ -63,6 +74,8 @@ const STORIES: Story[] = [
   [ANA, BEN, 'return_shipped', 140, 'skateboard'],
   [ANA, CORA, 'returned', 300, 'boots'],
   [ANA, BEN, 'cancelled', 200, 'kite'],
+  [DEV, CORA, 'cancelled', 400, 'guitar'],
+  [DEV, BEN, 'cancelled', 600, 'drum'],
 ]
 
 function stateByAge(hours: number): OrderState {

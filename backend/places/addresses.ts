@@ -28,7 +28,7 @@ export function getOwnAddress(db: Database, userId: number, addressId: string | 
 }
 
 export const defaultAddressOf = (db: Database, userId: number | undefined) =>
-  addressesOf(db, userId).find(({ isDefault }) => isDefault)
+  db.get<AddressRow>('SELECT * FROM addresses WHERE userId = ? AND isDefault', userId)
 
 export const defaultZipCodeOf = (db: Database, userId: number | undefined) => defaultAddressOf(db, userId)?.zipCode
 

@@ -1,5 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import type { Viewer } from '../frame/routing.ts'
+import { cancelStatsOf } from '../orders/cancelReasons.ts'
 import { art } from '../pictures/addresses.ts'
 import type { UserRow } from './users.ts'
 
@@ -30,9 +31,10 @@ export function toUserProfile({ db, userId }: Viewer, user: UserRow) {
     introduction: user.introduction,
     created: user.created,
     numSellItems: count('items WHERE sellerId = ? AND status IN (?, ?, ?)', ON_SALE, TRADING, SOLD_OUT),
-    numSellerItemsCompleted: count('items WHERE sellerId = ? AND status = ?', SOLD_OUT),
+    numSellerItemsCompleted: count("orders WHERE sellerId = ? AND state = 'completed'"),
     ratings: new api.UserRatings({
-      score: db.number('SELECT round(avg(stars), 1) FROM reviews WHERE userId = ?', user.id),
+      // The app draws whole and half stars only.
+      score: db.number('SELECT round(2 * avg(stars)) / 2 FROM reviews WHERE userId = ?', user.id),
       total: count('reviews WHERE userId = ?'),
     }),
     emailVerified: user.isEmailVerified,
@@ -44,6 +46,7 @@ export function toUserProfile({ db, userId }: Viewer, user: UserRow) {
     isFollowable: userId !== user.id,
     followingCount: count('follows WHERE followerId = ?'),
     followerCount: count('follows WHERE userId = ?'),
+    cancelStats: new api.SellerCancelStats(cancelStatsOf(db, user.id)),
     hasCustomProfileImage: user.photo !== '',
   })
 }

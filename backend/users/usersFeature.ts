@@ -1,6 +1,8 @@
 import { api } from '../../src/schema/api.ts'
 import { type Feature, route } from '../frame/routing.ts'
 import { wantsSellerUpdates } from '../notifications/notificationSettings.ts'
+import { isInProgress, ordersOf } from '../orders/orders.ts'
+import { todoCountsOf } from '../orders/todos.ts'
 import { balanceOf, couponsOf, toCoupon } from '../wallet/wallet.ts'
 import { BLOCK_TABLES } from './blocks.ts'
 import { seedUsers } from './sampleUsers.ts'
@@ -38,16 +40,14 @@ export const usersFeature: Feature = {
       const { db } = call
       const user = getUser(db, call.requireUser())
       const userProfile = toUserProfile(call, user)
-      const inTrade = (side: 'sellerId' | 'buyerId') =>
-        db.number(`SELECT count(*) FROM items WHERE ${side} = ? AND status = ?`, user.id, api.Item.Status.TRADING)
       return {
         user: toUser(call, user),
         userProfile,
         badges: toUserBadges(call, userProfile),
         coupons: couponsOf(db, user.id).map(toCoupon),
         currentBalance: new api.Balance({ currentTotal: balanceOf(db, user.id) }),
-        hasInProgressSales: inTrade('sellerId') > 0,
-        todoActionCounts: new api.TodoActionCounts({ seller: inTrade('sellerId'), buyer: inTrade('buyerId') }),
+        hasInProgressSales: ordersOf(db, user.id, 'seller').some(isInProgress),
+        todoActionCounts: todoCountsOf(db, user.id),
       }
     }),
 

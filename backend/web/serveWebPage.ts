@@ -1,6 +1,7 @@
 import { type Exchange, send, sendHtml } from '../frame/http.ts'
 import { CONFIRM_EMAIL_PAGE, CONFIRM_EMAIL_PATH } from './confirmEmailPage.ts'
 import { RESET_PAGE_PATH, RESET_PASSWORD_FORM } from './resetPasswordForm.ts'
+import { RETURN_FORM, RETURN_PAGE_PATH } from './returnForm.ts'
 
 const TITLES: Record<string, string> = {
   '/': 'Buy and sell almost anything',
@@ -9,6 +10,7 @@ const TITLES: Record<string, string> = {
   '/privacy': 'Privacy Policy',
   [RESET_PAGE_PATH]: 'Choose a new password',
   [CONFIRM_EMAIL_PATH]: 'Verify your email address',
+  [RETURN_PAGE_PATH]: 'Return your item',
   '/mypage/taxcenter': 'Tax center',
   '/mypage/vacation': 'Vacation mode',
   '/sell/local-furniture': 'Sell furniture locally',
@@ -17,6 +19,7 @@ const TITLES: Record<string, string> = {
 const BODIES: Record<string, string> = {
   [RESET_PAGE_PATH]: RESET_PASSWORD_FORM,
   [CONFIRM_EMAIL_PATH]: CONFIRM_EMAIL_PAGE,
+  [RETURN_PAGE_PATH]: RETURN_FORM,
 }
 
 const LINKS = { '/help/': 'Help center', '/tos': 'Terms of Service', '/privacy': 'Privacy Policy' }

@@ -45,9 +45,13 @@ import { shippingSlice } from '@/screen/listing/shipping/shippingSlice'
 import { listingSlice } from '@/screen/listing/state/listingSlice'
 import { newsSlice } from '@/screen/news/newsSlice'
 import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
+import { orderStatusSlice } from '@/screen/order/orderStatusSlice'
 import { promoteItemSlice } from '@/screen/promote/promoteItemSlice'
 import { blockSlice } from '@/screen/public-profile/blockSlice'
+import { orderReceiptSlice } from '@/screen/receipt/orderReceiptSlice'
+import { reviewsSlice } from '@/screen/reviews/reviewsSlice'
 import { MFASlice } from '@/screen/security/mfaSlice'
+import { myTransactionsSlice } from '@/screen/transactions/myTransactionsSlice'
 
 const slices = {
   address: addressSlice.reducer,
@@ -83,13 +87,17 @@ const slices = {
   mfa: MFASlice.reducer,
   myLikes: myLikesSlice.reducer,
   myProfile: myProfileSlice.reducer,
+  myTransactions: myTransactionsSlice.reducer,
   news: newsSlice.reducer,
   offer: offerSlice.reducer,
   notifications: notificationsSlice.reducer,
+  orderReceipt: orderReceiptSlice.reducer,
+  orderStatus: orderStatusSlice.reducer,
   payment: paymentSlice.reducer,
   preferredZipCode: preferredZipCodeSlice.reducer,
   promoteItem: promoteItemSlice.reducer,
   publicComments: publicCommentsSlice.reducer,
+  reviews: reviewsSlice.reducer,
   search: searchSlice.reducer,
   shipping: shippingSlice.reducer,
   stickers: stickersSlice.reducer,

@@ -75,8 +75,8 @@ test('the app’s badge adds up unread chats, unread cards and to-dos, and a sig
   const iconBadge = () => standInControl.records('notifications.setBadgeCount').at(-1)?.given
 
   await expect.poll(() => app.getState().braze.contentCards.map(({ id }) => id)).toEqual(['unread', 'read'])
-  // Ana has two unread chats and three to-dos.
-  await expect.poll(iconBadge).toEqual({ count: 6 })
+  // Ana has two unread chats and eight to-dos.
+  await expect.poll(iconBadge).toEqual({ count: 11 })
   await app.dispatch(logout())
   await expect.poll(iconBadge).toEqual({ count: 1 })
 })

@@ -110,6 +110,32 @@ function drawAuthentications(waiting) {
   )
 }
 
+/** What the carrier, or a buyer on the web site, can do next: a label, the step and what the scales show. */
+function orderMoves({ state, returnAddress }) {
+  if (state === 'ready')
+    return [
+      ['Scanned', 'ship'],
+      ['Scanned, too heavy', 'ship', 200],
+    ]
+  if (state === 'shipped') return [['Delivered', 'deliver']]
+  if (state === 'delivered') return [['Return asked for', 'requestReturn']]
+  return state === 'return_requested' && returnAddress ? [['Scanned', 'shipReturn']] : []
+}
+
+function drawOrders(orders, { users }) {
+  const userId = users.find(({ email }) => email === byId('user').value)?.id
+  const own = orders.filter(({ buyerId, sellerId }) => buyerId === userId || sellerId === userId)
+  draw('orders', own, () =>
+    own.map((order) => {
+      const moves = orderMoves(order).map(([label, step, weighedOunces]) =>
+        action(label, 'orders/move', { id: order.id, step, weighedOunces }),
+      )
+      const text = `${order.name} · ${order.itemId} · ${order.state.replace('_', ' ')}`
+      return element('div', { className: 'row' }, element('span', {}, text), element('span', {}, ...moves))
+    }),
+  )
+}
+
 const statusText = (status) => (status === undefined ? 'waiting' : status || 'broken')
 
 /** Each gives the time in milliseconds and the four cells of a row. */
@@ -166,6 +192,7 @@ async function refresh() {
     drawState(state)
     drawUsers(people)
     drawAuthentications(await post('authentications'))
+    drawOrders(await post('orders'), people)
     if (name === tab) drawLog(name, entries, people.users)
   } catch {
     notify('The backend doesn’t answer.')

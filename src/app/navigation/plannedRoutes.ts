@@ -21,9 +21,6 @@ export const plannedRoutes = {
   // Home
   HomeFollowingHashtagsSortBottomSheet: sheet<Unsettled>(),
 
-  // Sorting one's own listings
-  SortByBottomSheet: sheet<Unsettled>(),
-
   // Ways to buy on the item page
   ItemDetailLocalCheckoutBottomSheet: sheet<Item & FromItemPage>(),
   LocalDeliveryBottomSheet: sheet<Item>(),
@@ -32,7 +29,6 @@ export const plannedRoutes = {
   PublicProfile: common<User & Partial<Item>>(),
   PublicProfileAbout: common<User>(),
   PublicProfileFollow: common<User & { focusTab: 'followers' | 'followings' }>(),
-  Reviews: common<User>(),
   PublicProfileEncourageUpdateNotificationBottomSheet: sheet<Unsettled>(),
   FollowListItemActionBottomSheet: sheet<Unsettled>(),
   FollowSortBottomSheet: sheet<Unsettled>(),
@@ -50,16 +46,6 @@ export const plannedRoutes = {
 
   // Cart, checkout and payment
   Coupons: common<{ type: 'default' | 'checkout' | 'checkout-group'; groupIndex?: number }>(),
-
-  // Orders and shipping
-  Selling: common<NestedScreen | undefined>(),
-  Buying: common(),
-  OrderStatus: common<Item & { cancelItem?: boolean }>(),
-  OrderDetails: common<Item>(),
-  OrderCancellation: modal<NestedScreen>(),
-  Rating: common<Item & User & { isSeller: boolean }>(),
-  ShippingQRCode: common<Unsettled>(),
-  ShippingAdjustment: common<Unsettled>(),
 
   // Local delivery
   CheckoutLocalSettings: common(),

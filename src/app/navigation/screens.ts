@@ -18,9 +18,12 @@ import { listingScreens } from '@/screen/listing/screens'
 import { newsScreens } from '@/screen/news/screens'
 import { noticeScreens } from '@/screen/notice/screens'
 import { notificationSettingsScreens } from '@/screen/notification-settings/screens'
+import { orderScreens } from '@/screen/order/screens'
 import { paymentScreens } from '@/screen/payment/screens'
 import { promoteScreens } from '@/screen/promote/screens'
+import { receiptScreens } from '@/screen/receipt/screens'
 import { reportItemScreens } from '@/screen/report-item/screens'
+import { reviewsScreens } from '@/screen/reviews/screens'
 import { SavedSearchesTab } from '@/screen/saved-searches/SavedSearchesTab'
 import { savedSearchesScreens } from '@/screen/saved-searches/screens'
 import { searchScreens } from '@/screen/search/screens'
@@ -28,6 +31,7 @@ import { searchFilterScreens } from '@/screen/search-filter/screens'
 import { securityScreens } from '@/screen/security/screens'
 import { shareScreens } from '@/screen/share/screens'
 import { signInScreens } from '@/screen/sign-in/screens'
+import { transactionsScreens } from '@/screen/transactions/screens'
 import { webScreens } from '@/screen/web/screens'
 import { homeTabScreens } from './homeTabScreens'
 import { plannedScreens } from './plannedScreens'
@@ -67,6 +71,12 @@ const entries: ScreenEntry[] = [
   // Inbox and chat
   ...inboxScreens,
   ...chatScreens,
+
+  // Orders
+  ...orderScreens,
+  ...transactionsScreens,
+  ...receiptScreens,
+  ...reviewsScreens,
 
   // Likes and people
   ...likesScreens(() => SavedSearchesTab),

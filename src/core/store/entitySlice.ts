@@ -7,6 +7,8 @@ import {
 } from '@/core/api/endpoints/address'
 import { addLikeItem, deleteLikeItem } from '@/core/api/endpoints/item'
 import { login } from '@/core/api/endpoints/login'
+import { getOrderReceipt } from '@/core/api/endpoints/order'
+import { getOrderStatusDetails } from '@/core/api/endpoints/orderStatus'
 import {
   addBraintreePayPal,
   addBraintreeVenmo,
@@ -22,6 +24,7 @@ import { fetchMyProfile, updateUserProfile } from '@/core/api/endpoints/profile'
 import { facebookLogin, googleLogin } from '@/core/api/endpoints/social'
 import { getUserProfile, getUserSelf, getUserStats } from '@/core/api/endpoints/user'
 import { restoreMasterSet, updateMasterSet } from '@/core/master/masterOperations'
+import { api } from '@/schema/api'
 import { restoreCurrentUser, updateCurrentUser } from './authOperations'
 import {
   assignDataSet,
@@ -99,6 +102,12 @@ function addPaymentMethodMatchers(builder: Builder) {
     })
 }
 
+const isAboutOrder = isFulfilled(getOrderStatusDetails, getOrderReceipt)
+
+/** An order's addresses and methods are old copies, or the other party's: they must not join the user's own lists. */
+const withoutOrderCopies = (dataSet: api.DataSet) =>
+  new api.DataSet({ ...dataSet, deliverAddresses: {}, paymentMethods: {} })
+
 export const entitySlice = createSlice({
   name: 'entity',
   initialState: emptyEntities,
@@ -116,9 +125,9 @@ export const entitySlice = createSlice({
         const item = state.items[meta.arg.id]
         if (item) item.likes = payload.count
       })
-      .addMatcher(isFulfilled(), (state, { payload }) => {
-        const dataSet = dataSetOf(payload)
-        if (dataSet) assignDataSet(state, dataSet)
+      .addMatcher(isFulfilled(), (state, action) => {
+        const dataSet = dataSetOf(action.payload)
+        if (dataSet) assignDataSet(state, isAboutOrder(action) ? withoutOrderCopies(dataSet) : dataSet)
       })
     addAddressMatchers(builder)
     addPaymentMethodMatchers(builder)

@@ -11,6 +11,7 @@ import { useModalStack } from '@/core/navigation/useModalStack'
 import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
 import { api } from '@/schema/api'
 import { cameraScreens } from '@/screen/camera/screens'
+import { SELLING_TAB_LISTINGS } from '@/screen/transactions/routes'
 import { ListingBrandSelectScreen } from './details/ListingBrandSelectScreen'
 import { ListingCategorySearchScreen } from './details/ListingCategorySearchScreen'
 import { ListingCategorySelectScreen } from './details/ListingCategorySelectScreen'
@@ -98,7 +99,7 @@ export function ListingStackNavigator() {
 
 function manageListings() {
   resetToRootScreen({ selectedTab: 'SellTab' })
-  runAfterNavigation(() => openRoute('Selling', { screen: 'SellingListings' }))
+  runAfterNavigation(() => openRoute('Selling', { screen: SELLING_TAB_LISTINGS }))
 }
 
 function inviteFriend() {

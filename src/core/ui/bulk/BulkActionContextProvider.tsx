@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useMemo } from 'react'
+import { createContext, type ReactNode, useCallback, useMemo } from 'react'
 import { createRequiredContextHook } from '@/util/createRequiredContextHook'
 import { itemAsKey } from '@/util/lists'
 import { toggleKey } from './selection'
@@ -19,6 +19,11 @@ export function BulkActionContextProvider({
   const { isEditing, setIsEditing, selectedItemIDs, setSelectedItemIDs, setShowEditing } = useBulkActionsEdit({
     mountEditButton,
   })
+  // The same from tick to tick, so that rows can stay as they are.
+  const setSelectedItemID = useCallback(
+    (item: string | number) => setSelectedItemIDs((selection) => toggleKey(selection, itemAsKey(item))),
+    [setSelectedItemIDs],
+  )
   const value = useMemo<Value>(
     () => ({
       isEditing,
@@ -26,9 +31,9 @@ export function BulkActionContextProvider({
       selectedItemIDs,
       setSelectedItemIDs,
       setShowEditing,
-      setSelectedItemID: (item) => setSelectedItemIDs((selection) => toggleKey(selection, itemAsKey(item))),
+      setSelectedItemID,
     }),
-    [isEditing, setIsEditing, selectedItemIDs, setSelectedItemIDs, setShowEditing],
+    [isEditing, setIsEditing, selectedItemIDs, setSelectedItemIDs, setShowEditing, setSelectedItemID],
   )
 
   return <BulkActionContext value={value}>{children}</BulkActionContext>

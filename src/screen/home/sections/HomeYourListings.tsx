@@ -7,6 +7,7 @@ import { useAppSelector } from '@/core/store/hooks'
 import { Carousel } from '@/core/ui/Carousel'
 import { colors, Icon, type IconKind, PlatformPressable, spacings, Text, useGrids } from '@/design'
 import type { api } from '@/schema/api'
+import { SELLING_TAB_LISTINGS } from '@/screen/transactions/routes'
 import { useHomeComponentTracking } from '../hooks/useHomeComponentTracking'
 import { HomeContentWrapper } from './HomeContentWrapper'
 import { SeeAllButton } from './SeeAllButton'
@@ -21,7 +22,7 @@ export function HomeYourListings({ content }: { content: api.HomeYourListingsCon
   const cells = useMemo(() => [...content.homeYourListings, SELL_CELL], [content])
 
   function seeAll() {
-    navigation.navigate('Selling')
+    navigation.navigate('Selling', { screen: SELLING_TAB_LISTINGS })
     trackHomeComponentMoreTap()
   }
 

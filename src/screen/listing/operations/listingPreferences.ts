@@ -7,6 +7,7 @@ import {
   setArrayToStorage,
   setBooleanToStorage,
   setNumberToStorage,
+  setObjectToStorage,
 } from '@/core/preferences/storage'
 import { StorageKeys } from '@/core/preferences/storageKeys'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
@@ -101,6 +102,15 @@ export const updateUsedExhibitTokensForOverweight = createAsyncThunk(
   },
 )
 
+export const markLocalEligibleItemsBannerShown = createAsyncThunk(
+  'listing/markLocalEligibleItemsBannerShown',
+  (_, { getState }): Change => {
+    const count = getState().listing.settings.localEligibleItemsBannerShown.count + 1
+    writeInBackground(setObjectToStorage(StorageKeys.LOCAL_ELIGIBLE_ITEMS_BANNER_SHOWN, { count, date: Date.now() }))
+    return { localEligibleItemsBannerShown: { count, visible: false } }
+  },
+)
+
 /** Each fulfils with the settings that it has changed. */
 export const settingUpdates = [
   toggleRearrangePhotos,
@@ -112,4 +122,5 @@ export const settingUpdates = [
   incrementShippingRecommendationGuideViewCount,
   incrementAuthenticationModalShownCount,
   updateUsedExhibitTokensForOverweight,
+  markLocalEligibleItemsBannerShown,
 ] as const

@@ -72,7 +72,8 @@ export function useSaveShippingClass(flow: ShippingFlow) {
   return (shippingClassId: number, parcel?: { weight: number; dimensions: Dimensions }) => {
     if (!navigation.isFocused()) return
     if (orderStatus) {
-      const onComplete = () => navigation.navigate('OrderStatus', { itemId: orderStatus.itemId })
+      const onComplete = () =>
+        navigation.isFocused() && navigation.navigate('OrderStatus', { itemId: orderStatus.itemId })
       return orderStatus.onSaveAction({ shippingClassId, onComplete })
     }
     if (!id) return

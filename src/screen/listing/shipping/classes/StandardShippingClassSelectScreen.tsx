@@ -10,6 +10,7 @@ import { useAppDispatch, useAppSelector, useMemoizedAppSelector } from '@/core/s
 import { FormScreen } from '@/core/ui/FormScreen'
 import { useToast } from '@/core/ui/toast/useToast'
 import { colors, ListDivider, SectionTitle, spacings, TextButton, useTextButtonHeight } from '@/design'
+import { selectIsOrderBlocked } from '@/screen/order/orderStatusSlice'
 import { ListingEnvelopeProtectionDialog } from '../ListingEnvelopeProtectionDialog'
 import { hasPackageDimensions } from '../packageInput'
 import type { ShippingFlow } from '../routes'
@@ -30,12 +31,15 @@ export function StandardShippingClassSelectScreen() {
   // The record goes with the save, while this screen still slides away.
   const [record, setRecord] = useState(held)
   if (held && held !== record) setRecord(held)
+  const isBlocked = useAppSelector(
+    (state) => !!flow.orderStatus && selectIsOrderBlocked(state, flow.orderStatus.itemId),
+  )
   useRatesToast(flow.id, held?.sortedAvailableShippingClassesUpdateState)
 
   if (!record) return null
   const props = { flow, record, isV2 }
   return (
-    <FormScreen contentStyle={styles.content} footer={<SaveButton {...props} />}>
+    <FormScreen isBusy={isBlocked} contentStyle={styles.content} footer={<SaveButton {...props} />}>
       <ShippingLabelSelectionContent {...props} />
     </FormScreen>
   )

@@ -1,0 +1,66 @@
+import { api } from '../../src/schema/api.ts'
+import { styled } from '../frame/texts.ts'
+import { formatPrice } from '../wallet/wallet.ts'
+import type { OrderRow } from './orders.ts'
+
+const format = (options: Intl.DateTimeFormatOptions) => {
+  let made: Intl.DateTimeFormat | undefined
+  return (seconds: number) => {
+    made ??= new Intl.DateTimeFormat('en-US', options)
+    return made.format(seconds * 1000)
+  }
+}
+
+export const formatMoment = format({ month: 'short', day: 'numeric', hour: 'numeric', minute: '2-digit' })
+export const formatDay = format({ weekday: 'long', month: 'short', day: 'numeric' })
+export const formatDate = format({ month: 'short', day: 'numeric', year: 'numeric' })
+
+export const formatWeight = (ounces: number) =>
+  ounces < 16 ? `${ounces} oz` : `${Number((ounces / 16).toFixed(2))} lb`
+
+export type Line = [name: string, amount: number]
+
+/** The lines whose amount isn't 0, and their sum in larger letters. */
+export function toReceiptItems(lines: Line[], sumName: string) {
+  const toItem = ([name, price]: Line, typography: 'P2' | 'H4') =>
+    new api.ReceiptOrderItem({
+      name,
+      price,
+      attributedName: styled(name, typography),
+      attributedPrice: styled(`${price < 0 ? '−' : ''}${formatPrice(Math.abs(price))}`, typography),
+    })
+  const sum = lines.reduce((total, [, amount]) => total + amount, 0)
+  return [...lines.filter(([, amount]) => amount !== 0).map((line) => toItem(line, 'P2')), toItem([sumName, sum], 'H4')]
+}
+
+const priceName = ({ itemIds }: OrderRow) => (itemIds.length > 1 ? 'Items' : 'Item price')
+
+export const totalLines = (order: OrderRow): Line[] => [
+  [priceName(order), order.price],
+  ['Delivery', order.shipping],
+  ['Tax', order.tax],
+  ['Coupon', -order.discount],
+]
+
+export const earningsLines = (order: OrderRow): Line[] => [
+  [priceName(order), order.price],
+  ['Selling fee', -order.sellingFee],
+  ['Processing fee', -order.processingFee],
+  [order.way === 'local' ? 'Delivery' : 'Shipping label', -order.sellerShipping],
+  ['Shipping adjustment', -order.adjustment],
+]
+
+const WALLET_NAMES: Partial<Record<api.PaymentMethod.Method, string>> = {
+  [api.PaymentMethod.Method.APPLE_PAY]: 'Apple Pay',
+  [api.PaymentMethod.Method.BRAINTREE_PAYPAL]: 'PayPal',
+  [api.PaymentMethod.Method.BRAINTREE_PAYPAL_CHECKOUT_FLOW]: 'Pay Later',
+  [api.PaymentMethod.Method.QUADPAY]: 'Zip',
+  [api.PaymentMethod.Method.VENMO]: 'Venmo',
+}
+
+/** Where the total came from, and where a refund goes. */
+export const paymentLines = ({ credit, balance, charged, method }: OrderRow): Line[] => [
+  ['Credit', credit],
+  ['Balance', balance],
+  [(method && WALLET_NAMES[method.type]) ?? `Card ending in ${method?.lastFour}`, charged],
+]

@@ -1,0 +1,123 @@
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react'
+import { useTranslation } from 'react-i18next'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { getOrderStatusDetails } from '@/core/api/endpoints/orderStatus'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { Boundary } from '@/core/ui/Boundary'
+import { LoadableView } from '@/core/ui/list/LoadableView'
+import { useLoadable } from '@/core/ui/list/useLoadable'
+import { useWeb } from '@/core/web/useWeb'
+import { ErrorScreenOverlay, LoadingStateOverlay, RefreshControl, spacings, TextButton } from '@/design'
+import { api } from '@/schema/api'
+import { DaredarazodInfoModal } from './dialogs/DaredarazodInfoModal'
+import { order_status_view, os_nav_header_help } from './orderEvents'
+import { selectIsOrderBlocked, selectOrderStatus } from './orderStatusSlice'
+import { drawSection } from './sections/drawSection'
+import { useAlertLoadFailure } from './useFetchOrderStatus'
+import { useOrder } from './useOrder'
+
+function useOrderPage() {
+  const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
+  const { itemId } = useOrder()
+  const alertFailure = useAlertLoadFailure()
+  const page = useLoadable({
+    select: (state) => selectOrderStatus(state, itemId),
+    load: () => getOrderStatusDetails({ id: itemId }),
+    subject: itemId,
+    onError({ friendlyErrorMessage, apiError }) {
+      if (navigation.isFocused()) alertFailure(friendlyErrorMessage, apiError?.error?.code)
+    },
+  })
+
+  const hasOrder = page.data !== undefined
+  const trackView = useEffectEvent(() => void dispatch(order_status_view.trackThunk({ itemId })))
+  useEffect(() => {
+    if (hasOrder) trackView()
+  }, [hasOrder])
+
+  useLayoutEffect(() => navigation.setOptions({ headerRight: () => <OrderStatusHeaderEnd /> }), [navigation])
+
+  return { page, isBlocked: useAppSelector((state) => selectIsOrderBlocked(state, itemId)) }
+}
+
+export function OrderStatusScreen() {
+  const { t } = useTranslation()
+  const navigation = useAppNavigation()
+  const { bottom } = useSafeAreaInsets()
+  const { page, isBlocked } = useOrderPage()
+  const { CANCELED_ORDER, NOT_FOUND } = api.Error.Code
+
+  // Trying again wouldn't help.
+  if (!page.data && (page.failure?.code === CANCELED_ORDER || page.failure?.code === NOT_FOUND)) {
+    return (
+      <ErrorScreenOverlay
+        errorHeadline={t('order-status:no-order')}
+        errorMessageBody={page.failure.message}
+        ctaButtonProps={{ title: t('common:go-back'), onPress: () => navigation.goBack() }}
+      />
+    )
+  }
+
+  return (
+    <View style={styles.fill}>
+      <LoadableView loadable={page}>
+        {({ layout, contents }) => (
+          <>
+            <ScrollView
+              testID="order-status"
+              contentContainerStyle={[styles.page, { paddingBottom: bottom + spacings.xSmall }]}
+              refreshControl={<RefreshControl refreshing={page.isRefreshing} onRefresh={() => page.refresh()} />}
+            >
+              {layout.components.map((component, place) => (
+                <Boundary key={component.id || place} resetKey={contents}>
+                  {drawSection(component, contents)}
+                </Boundary>
+              ))}
+            </ScrollView>
+            <ReturnPickupIntroduction contents={contents} />
+          </>
+        )}
+      </LoadableView>
+      {isBlocked && <LoadingStateOverlay />}
+    </View>
+  )
+}
+
+function OrderStatusHeaderEnd() {
+  const { t } = useTranslation()
+  const { track, openContactPage } = useOrder()
+
+  function openHelp() {
+    track(os_nav_header_help)
+    openContactPage()
+  }
+
+  return <TextButton kind="text" omitPadding title={t('common:help')} onPress={openHelp} />
+}
+
+function ReturnPickupIntroduction({ contents }: { contents: api.OrderStatusContents }) {
+  const { itemId } = useOrder()
+  const { openURL } = useWeb()
+  const inquiry = contents.inquiryContents.find(
+    ({ kind, initialDialogCopies }) =>
+      kind === api.OrderStatusInquiryContent.Kind.Kind_DAREDARAZOD && initialDialogCopies[0],
+  )
+  const info = contents.infoContents.find(
+    ({ kind, initialDialogCopies }) =>
+      kind === api.OrderStatusInfoContent.Kind.Kind_DAREDARAZOD && initialDialogCopies[0],
+  )
+  const copies = (inquiry ?? info)?.initialDialogCopies
+  const url = inquiry ? inquiry.action?.url : info?.buttonActions.find((action) => action.url)?.url
+  if (!copies) return null
+  return <DaredarazodInfoModal itemId={itemId} initialDialogCopies={copies} onPressCTA={() => url && openURL(url)} />
+}
+
+const READABLE_WIDTH = 720
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  page: { width: '100%', maxWidth: READABLE_WIDTH, alignSelf: 'center' },
+})

@@ -1,0 +1,79 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback } from 'react'
+import { useTranslation } from 'react-i18next'
+import { BackHandler, Platform } from 'react-native'
+import { openRoute, resetToRootScreen } from '@/core/navigation/openRoute'
+import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
+import { useAppRouteParams } from '@/core/navigation/useAppRoute'
+import { HelpCenterUrlPaths } from '@/core/web/paths'
+import { useHelpCenter } from '@/core/web/useHelpCenter'
+import { Illustration, SuccessView, TaggedText, type TextProps } from '@/design'
+import orderCancelled from '@/design/art/order-cancelled.svg'
+import orderCancelledFirst from '@/design/art/order-cancelled-first.svg'
+
+const ART_SIZE = 160
+
+const leave = () => resetToRootScreen()
+
+/** Every way out leads to the root: the order's page underneath is out of date. */
+export function OrderCancellationSuccessScreen() {
+  const { isSeller, isFirstCancelSeller } = useAppRouteParams('OrderCancellationSuccess')
+
+  useFocusEffect(
+    useCallback(() => {
+      if (Platform.OS !== 'android') return
+      const listener = BackHandler.addEventListener('hardwareBackPress', () => {
+        leave()
+        return true
+      })
+      return () => listener.remove()
+    }, []),
+  )
+
+  return isFirstCancelSeller ? <FirstTimeCancelSuccess /> : <CancelSuccess isSeller={isSeller} />
+}
+
+function FirstTimeCancelSuccess() {
+  const { t } = useTranslation()
+  return (
+    <SuccessView
+      top={<Illustration source={orderCancelledFirst} size={ART_SIZE} />}
+      headline={t('order-status:cancel-success-first.title')}
+      body={FirstTimeBody}
+      primaryButtonProps={{ title: t('common:got-it'), onPress: leave }}
+    />
+  )
+}
+
+function FirstTimeBody(textProps: TextProps) {
+  const { t } = useTranslation()
+  const helpCenter = useHelpCenter()
+  return (
+    <TaggedText
+      {...textProps}
+      text={`${t('order-status:cancel-success-first.body')}<more>${t('order-status:cancel-success-first.link')}</more>`}
+      links={{ more: () => helpCenter.openPath(HelpCenterUrlPaths.ARTICLE.CANCELLATION) }}
+    />
+  )
+}
+
+function CancelSuccess({ isSeller }: { isSeller: boolean }) {
+  const { t } = useTranslation()
+
+  function listAnother() {
+    leave()
+    runAfterNavigation(() => openRoute('ListingStack', { mode: 'new' }))
+  }
+
+  return (
+    <SuccessView
+      top={<Illustration source={orderCancelled} size={ART_SIZE} />}
+      headline={t('order-status:cancel-success.title')}
+      body={t('order-status:cancel-success.body')}
+      primaryButtonProps={{ title: t('order-status:cancel-success.cta1'), onPress: leave }}
+      secondaryButtonProps={
+        isSeller ? { title: t('order-status:cancel-success.cta2'), onPress: listAnother } : undefined
+      }
+    />
+  )
+}

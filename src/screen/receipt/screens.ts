@@ -1,0 +1,6 @@
+import type { ScreenEntry } from '@/core/navigation/screens'
+import { OrderDetailsScreen } from './OrderDetailsScreen'
+
+export const receiptScreens: ScreenEntry[] = [
+  { name: 'OrderDetails', place: 'common', getComponent: () => OrderDetailsScreen },
+]

@@ -1,0 +1,77 @@
+import { useState } from 'react'
+import { useTranslation } from 'react-i18next'
+import { postReview } from '@/core/api/endpoints/review'
+import { openRoute } from '@/core/navigation/openRoute'
+import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppRouteParams } from '@/core/navigation/useAppRoute'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useAlert } from '@/core/ui/useAlert'
+import { requestStoreReview } from '@/platform/storeReview'
+import { api } from '@/schema/api'
+import { useFetchPostShippingWeightInfo } from '@/screen/order/adjustment/useFetchPostShippingWeightInfo'
+import { runOrderAction } from '@/screen/order/orderOperations'
+import { useOrder } from '@/screen/order/useOrder'
+import { Logger } from '@/util/logger'
+import { useBusyAction } from '@/util/useBusyAction'
+import { order_status_buyer_rate_comp, order_status_seller_rate_comp } from './reviewEvents'
+
+export function useRating(options: api.ReviewFeedbackOption[]) {
+  const { itemId, isSeller } = useAppRouteParams('Rating')
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
+  const { showAlert } = useAlert()
+  const { orderId } = useOrder()
+  const fetchWeightInfo = useFetchPostShippingWeightInfo()
+  const { isBusy, run } = useBusyAction()
+  const [option, setOption] = useState<api.ReviewFeedbackOption>()
+  const [phraseIds, setPhraseIds] = useState<number[]>([])
+  const [comment, setComment] = useState('')
+  const [isConfirmed, setIsConfirmed] = useState(false)
+  const [isPosted, setIsPosted] = useState(false)
+
+  function chooseStars(count: number) {
+    if (count === option?.starRating) return
+    setOption(options.find(({ starRating }) => starRating === count))
+    setPhraseIds([])
+  }
+
+  /** The rating is posted, so the screen closes whatever becomes of the check. */
+  async function checkShippingWeight(stars: api.StarRating) {
+    const shippingAdjustmentData = await fetchWeightInfo({ orderId })
+    if (!navigation.isFocused()) return
+    navigation.goBack()
+    if (shippingAdjustmentData)
+      runAfterNavigation(() => openRoute('ShippingAdjustment', { itemId, shippingAdjustmentData }))
+    else if (!isSeller && stars === api.StarRating.STAR_RATING_5_STAR) requestStoreReview().catch(Logger.warn)
+  }
+
+  async function submitRatingButton() {
+    if (!option || !isConfirmed || isPosted) return
+    const data = new api.PostReviewRequest({
+      starRating: option.starRating,
+      feedbackOptionIds: phraseIds,
+      message: comment,
+    })
+    const post = () =>
+      dispatch(postReview({ itemId, data }), ({ friendlyErrorMessage: message }) =>
+        showAlert({ title: t('common:error'), message }),
+      )
+    const outcome = await dispatch(runOrderAction(orderId, post))
+    if (!outcome || !postReview.fulfilled.match(outcome)) return
+    setIsPosted(true)
+    dispatch((isSeller ? order_status_seller_rate_comp : order_status_buyer_rate_comp).trackThunk({ itemId }))
+    await checkShippingWeight(option.starRating)
+  }
+
+  return {
+    ...{ option, phraseIds, comment, isConfirmed, chooseStars, setComment },
+    isBusy: isBusy || isPosted,
+    canSubmit: !!option && isConfirmed,
+    togglePhrase: (id: number) =>
+      setPhraseIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
+    toggleConfirmed: () => setIsConfirmed(!isConfirmed),
+    submit: () => run(submitRatingButton),
+  }
+}

@@ -1,0 +1,65 @@
+import { useTranslation } from 'react-i18next'
+import { shallowEqual } from 'react-redux'
+import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
+import { toggleActive } from '@/core/item/itemOperations'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import type { AppState } from '@/core/store/types'
+import { useBulkActionContext } from '@/core/ui/bulk/BulkActionContextProvider'
+import { BulkActionsToolbar, type BulkButtonProps } from '@/core/ui/bulk/BulkActionsToolbar'
+import type { Selection } from '@/core/ui/bulk/selection'
+import { useToast } from '@/core/ui/toast/useToast'
+import { api } from '@/schema/api'
+import { useBusyAction } from '@/util/useBusyAction'
+import { selectTab } from '../myTransactionsSlice'
+
+const { ON_SALE, STOP } = api.Item.Status
+
+const selectListings = (state: AppState) => selectTab(state, 'selling', api.ProfileSellingTab.Kind.Kind_LISTINGS)
+
+/** "All" switches every listing of the seller, so the held rows must be all there are: no search, no further page. */
+function getIsAll(state: AppState, selection: Selection) {
+  const { list, data } = selectListings(state) ?? {}
+  return !!list && !data?.keyword && list.nextKey === undefined && list.rows.every((id) => selection.has(id))
+}
+
+export function ListingsToolbar({ onChanged }: { onChanged: () => void }) {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const showDialogOnError = useShowDialogOnError()
+  const { showToast } = useToast()
+  const { run } = useBusyAction()
+  const { isEditing, selectedItemIDs, setSelectedItemIDs } = useBulkActionContext()
+  // A search can hide ticked rows; what can't be seen isn't switched.
+  const itemIds = useAppSelector(
+    (state) => selectListings(state)?.list.rows.filter((id) => selectedItemIDs.has(id)) ?? [],
+    shallowEqual,
+  )
+  const statuses = useAppSelector((state) => itemIds.map((id) => state.entity.items[id]?.status), shallowEqual)
+  const all = useAppSelector((state) => getIsAll(state, selectedItemIDs))
+
+  async function change(isDeactivated: boolean) {
+    const outcome = await dispatch(toggleActive({ itemIds, isDeactivated, all }), showDialogOnError())
+    if (!toggleActive.fulfilled.match(outcome)) return
+    const [done, count] = [isDeactivated ? 'activated' : 'deactivated', itemIds.length] as const
+    onChanged()
+    if (all) showToast(t(`selling:items-${done}-all`))
+    else showToast(count > 1 ? t(`selling:items-${done}`, { count }) : t(`selling:item-${done}`))
+    setSelectedItemIDs(new Set())
+  }
+
+  const buttonFor = (status: api.Item.Status, title: string): BulkButtonProps => ({
+    title: () => title,
+    disabled: () => !statuses.includes(status),
+    onPress: () => run(() => change(status === STOP)),
+  })
+
+  return (
+    <BulkActionsToolbar
+      isEditing={isEditing}
+      selectedItemIDs={selectedItemIDs}
+      setSelectedItemIDs={setSelectedItemIDs}
+      primaryButtonProps={buttonFor(STOP, t('common:activate'))}
+      ternaryButtonProps={buttonFor(ON_SALE, t('common:deactivate'))}
+    />
+  )
+}
