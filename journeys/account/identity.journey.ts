@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { checkOutLamp, orderPlaced, ordersOfItem, placeOrder } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, goBack, isRouteOpen, openRoute } from '../support/navigation.ts'
@@ -13,7 +14,9 @@ const progress = ({ page }: App) => page.getByLabel('Verification progress').get
 journey('a buyer who is stopped passes the identification and can then buy', async (app) => {
   const { page, control } = app
   await app.openAs('check@example.com')
-  await openRoute(app, 'CipVerification')
+  const itemId = await checkOutLamp(app)
+  await placeOrder(app)
+  await button(app, 'Verify identity').click()
 
   await page.getByRole('radio', { name: 'Another address' }).click()
   await button(app, 'Next').click()
@@ -35,6 +38,10 @@ journey('a buyer who is stopped passes the identification and can then buy', asy
   await field(app, 'Last name').waitFor({ state: 'detached' })
   await page.getByText('Your identity is verified').waitFor()
   expect(JSON.stringify(await control.requests({ path: '/v1/kyc/*' }))).not.toContain('19900102')
+
+  expect(await ordersOfItem(app, itemId)).toEqual([])
+  await placeOrder(app)
+  await orderPlaced(app)
 })
 
 journey('a government ID goes through review to its verdict, and is never photographed twice', async (app) => {

@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { button } from '../support/find.ts'
+import { whileAway } from '../support/foreground.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, openRoute } from '../support/navigation.ts'
 import { field, submitLogin } from '../support/signIn.ts'
@@ -41,6 +42,19 @@ journey('notification switches are as set after a restart, and a refused one com
   await expect.poll(() => standIns.given('appSettings.open')).toHaveLength(1)
 })
 
+journey('the banner about pushes goes when they have been allowed in the phone’s settings', async (app) => {
+  const standIns = standInsOf(app)
+  await app.openAs('ana@example.com')
+  await standIns.set('notifications.requestPermission', 'refuse')
+  await bottomTab(app, 'Inbox').click()
+  await button(app, 'Turn on').click()
+  await button(app, 'Open settings').click()
+  await expect.poll(() => standIns.given('appSettings.open')).toHaveLength(1)
+
+  await whileAway(app, () => standIns.set('notifications.getPermission', { answer: 'authorized' }))
+  await button(app, 'Open settings').waitFor({ state: 'detached' })
+})
+
 journey('name, text and photo are as set after a restart, and others see them', async (app) => {
   const { page, control } = app
   await page.context().grantPermissions(['camera'])
@@ -79,10 +93,18 @@ journey('an account with a balance or an open order stays; one without is gone f
   await openRoute(ana, 'EditAccount')
   await button(ana, 'Close account').click()
   await ana.page.getByText('You still have $42.50').waitFor()
+  await button(ana, 'Transfer balance').click()
+  await expectRoute(ana, 'TransferBalance')
 
   const list = (name: string) => control.listItem({ seller: 'new@example.com', name, price: 4000 })
   const [boots, lamp] = [await list('Red boots'), await list('Brass lamp')]
   const order = await control.placeOrder({ buyer: 'ana@example.com', itemIds: [boots.id] })
+  await control.writeMessages({
+    from: 'ana@example.com',
+    to: 'new@example.com',
+    itemId: lamp.id,
+    texts: ['Still there?'],
+  })
   await app.openAs('new@example.com')
   await openRoute(app, 'EditAccount')
   await button(app, 'Close account').click()
@@ -105,4 +127,8 @@ journey('an account with a balance or an open order stays; one without is gone f
 
   const onSale = await control.findItems({ status: 'ON_SALE' })
   expect(onSale.filter(({ sellerId }) => sellerId === lamp.sellerId)).toEqual([])
+
+  await openRoute(ana, 'Chat', { itemId: lamp.id, guestId: String(order.buyerId), chatSource: 0 })
+  await ana.page.getByText('Still there?').waitFor()
+  await ana.page.getByText('the other account no longer exists').waitFor()
 })

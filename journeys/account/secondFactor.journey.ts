@@ -2,6 +2,7 @@ import { expect } from 'vitest'
 import { SAMPLE_PASSWORD } from '../../backend/control/controlClient.ts'
 import type { App } from '../support/app.ts'
 import { button } from '../support/find.ts'
+import { whileAway } from '../support/foreground.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, goBack, isRouteOpen, openRoute } from '../support/navigation.ts'
 import { field, openSignIn, signInGone, submitLogin } from '../support/signIn.ts'
@@ -51,11 +52,16 @@ journey('codes are switched on by way of a phone number, and then guard the acco
   await page.getByText('We sent a link to verify your new address.').waitFor()
   expect(await field(app, 'New password').inputValue()).toBe('')
 
-  const [mail] = await control.outbox('gwen@example.org')
-  const mailTab = await page.context().newPage()
-  await mailTab.goto(mail?.link ?? '')
-  await mailTab.getByText('Your email address is verified.').waitFor()
-  await mailTab.close()
+  await openRoute(app, 'EmailVerification')
+  await button(app, 'Send email').click()
+  await page.getByText('We sent you a verification email').waitFor()
+  await whileAway(app, async () => {
+    const browserTab = await page.context().newPage()
+    await browserTab.goto((await control.outbox('gwen@example.org')).at(-1)?.link ?? '')
+    await browserTab.getByText('Your email address is verified.').waitFor()
+    await browserTab.close()
+  })
+  await expectRoute(app, 'EditAccount')
 
   await page.evaluate(() => localStorage.clear())
   await app.open()
@@ -105,6 +111,20 @@ journey('a wrong password and a taken address are shown at their fields', async 
     await button(app, 'OK').waitFor({ state: 'detached' })
     await page.getByText(reason).waitFor()
   }
+})
+
+journey('codes by email are switched off before the address changes', async (app) => {
+  await app.openAs('ana@example.com')
+  await openRoute(app, 'AccountSecurity')
+  await medium(app, 'Email', false).click()
+  await medium(app, 'Email', true).waitFor()
+  await openRoute(app, 'EditAccount')
+  await field(app, 'Email address').fill('ana@example.org')
+  await field(app, 'Current password').fill(SAMPLE_PASSWORD)
+  await button(app, 'Save changes').click()
+  await button(app, 'Turn off').click()
+  await expect.poll(() => identityChanges(app)).toMatchObject([{ status: 200 }])
+  expect(await optIns(app)).toMatchObject([{ status: 'YES' }, { status: 'NO' }])
 })
 
 journey('the last medium goes off only after a warning', async (app) => {

@@ -1,9 +1,8 @@
 import { useTranslation } from 'react-i18next'
-import { StyleSheet } from 'react-native'
 import { useAppSelector } from '@/core/store/hooks'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
-import { spacings, TextButton } from '@/design'
+import { TextButton } from '@/design'
 import { api } from '@/schema/api'
 
 export function TrustAndVerificationHeaderEnd() {
@@ -14,7 +13,6 @@ export function TrustAndVerificationHeaderEnd() {
       kind="text"
       omitPadding
       title={t('trust-and-verification:help')}
-      style={styles.button}
       onPress={() => openPath(HelpCenterUrlPaths.ARTICLE.PROFILE_VERIFICATIONS)}
     />
   )
@@ -29,7 +27,3 @@ export function GovernmentIdVerificationHeaderEnd() {
   )
   return needsNoHelp ? null : <TrustAndVerificationHeaderEnd />
 }
-
-const styles = StyleSheet.create({
-  button: { marginEnd: spacings.xSmall },
-})

@@ -35,9 +35,18 @@ function MethodRow({ title, method: { type, status } }: { title: string; method:
     if (value && type === Type.Type_PUSH) askForPushPermission()
   }
 
-  return <SwitchListItem text={title} value={status === Status.Status_ON} disabled={isBusy} onValueChange={change} />
+  return (
+    <SwitchListItem
+      text={title}
+      value={status === Status.Status_ON}
+      disabled={isBusy}
+      style={styles.row}
+      onValueChange={change}
+    />
+  )
 }
 
 const styles = StyleSheet.create({
+  row: { paddingVertical: spacings.tiny },
   section: { paddingBottom: spacings.tiny },
 })
