@@ -47,6 +47,7 @@ journey('the banner about pushes goes when they have been allowed in the phoneâ€
   await app.openAs('ana@example.com')
   await standIns.set('notifications.requestPermission', 'refuse')
   await bottomTab(app, 'Inbox').click()
+  await app.page.getByRole('tab', { name: /^Messages/ }).click()
   await button(app, 'Turn on').click()
   await button(app, 'Open settings').click()
   await expect.poll(() => standIns.given('appSettings.open')).toHaveLength(1)

@@ -25,7 +25,7 @@ async function expectSignedInAs(app: App, name: string) {
 
 async function dismissDialog({ page }: App, text: string) {
   await page.getByText(text).waitFor()
-  await page.getByRole('button', { name: 'OK' }).click()
+  await page.getByRole('button', { name: 'OK', exact: true }).click()
   await page.getByText(text).waitFor({ state: 'detached' })
 }
 
