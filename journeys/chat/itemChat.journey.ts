@@ -14,7 +14,7 @@ import {
 } from '../support/chat.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { bottomTab, expectRoute, expectRouteOpen, goBack, openRoute } from '../support/navigation.ts'
+import { bottomTab, expectRoute, goBack, openRoute } from '../support/navigation.ts'
 import { ANA, BEN, listLamp, namePrice } from '../support/offers.ts'
 import { pull } from '../support/refresh.ts'
 import { standInsOf } from '../support/standIns.ts'
@@ -69,8 +69,8 @@ journey('the buyer writes, the seller reads it, and they bargain to a sale', asy
 
   await reload(ana)
   await button(ana, 'Accept').click()
-  await expectRouteOpen(ana, 'CheckoutStack')
-  await button(ana, 'Close').click()
+  await button(ana, 'Place order').waitFor()
+  await button(ana, 'Go back').last().click()
   await button(ana, 'Counter').click()
   await namePrice(ana, '33')
   await inAlert(ana, 'OK').click()

@@ -1,4 +1,5 @@
 import { chatPath, composer, messageList, said } from '../../journeys/support/chat.ts'
+import { button } from '../../journeys/support/find.ts'
 import { ANA, BEN, listLamp } from '../../journeys/support/offers.ts'
 import { testIDs } from '../../src/design/testIDs.ts'
 import { componentsDrawn, startMeasuredApp } from './instruments.ts'
@@ -38,7 +39,7 @@ report(
 
 await control.makeOffer({ buyer: ANA, itemIds: [itemId], price: 3000 })
 await control.passTime(SECONDS_PASSED)
-await page.getByRole('button', { name: 'Send' }).click()
+await button(app, 'Send').click()
 const countdown = said(app, /^Expires in \d+m \d+s/)
 await countdown.waitFor()
 const label = countdown.locator('..')

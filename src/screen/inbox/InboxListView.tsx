@@ -4,7 +4,7 @@ import { type ReactNode, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View, type ViewProps } from 'react-native'
 import { SystemPushEnableBanner } from '@/core/account/notifications/SystemPushEnableBanner'
-import { toFriendlyErrorMessage } from '@/core/api/errorResult'
+import { refusalOf } from '@/core/api/apiError'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { faceOf } from '@/core/store/pagedList'
 import { type PagedListRef, PagedListView } from '@/core/ui/list/PagedListView'
@@ -88,7 +88,7 @@ export function InboxListView<Row extends { id: string | number }, Filter>(props
         {hasFailed ? (
           <ErrorScreenOverlay
             errorHeadline={t('messages:error-screen.title')}
-            errorMessageBody={toFriendlyErrorMessage(inbox.error)}
+            errorMessageBody={refusalOf({ payload: inbox.error })?.message || undefined}
             ctaButtonProps={{ title: t('messages:error-screen.retry'), onPress: list.refresh }}
           />
         ) : (
@@ -98,6 +98,7 @@ export function InboxListView<Row extends { id: string | number }, Filter>(props
             list={list}
             keyOf={itemIdAsKey}
             renderRow={swipeableRow}
+            refreshButtonPlace="middle"
             ItemSeparatorComponent={Separator}
             empty={activeFilter === everything ? <EmptyInbox /> : <NoMatches onShowAll={() => setFilter(everything)} />}
           />

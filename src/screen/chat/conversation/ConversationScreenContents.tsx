@@ -9,9 +9,7 @@ import {
   startConversation,
 } from '@/core/api/endpoints/conversation'
 import { doNothing } from '@/core/api/errorHandlers'
-import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowToastAndLogOnError } from '@/core/api/toastOnError'
-import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { Banner, colors, Divider, Icon, spacings } from '@/design'
@@ -24,6 +22,7 @@ import { Composer, type MessageContent } from '../thread/Composer'
 import { MessageList } from '../thread/MessageList'
 import { type ComposerSlot, ThreadLayout } from '../thread/ThreadLayout'
 import { EmptyThread } from '../thread/ThreadStates'
+import { useOnSendError } from '../thread/useOnSendError'
 import { getDirectMessagesBannerAlreadyShown, updateDirectMessagesBannerAlreadyShown } from './bannerPreferences'
 import { ConversationMessage } from './ConversationMessage'
 
@@ -101,18 +100,14 @@ function Messages() {
 
 function ConversationMessageForm(slot: ComposerSlot) {
   const dispatch = useAppDispatch()
-  const showDialogOnError = useShowDialogOnError()
   const { id, chatSource } = useConversationContext()
   const currentUserId = useAppSelector(selectCurrentUserID)
   const userId = useGetOtherParticipantUserId() ?? ''
 
-  const onError: ErrorHandler = (failure) => {
-    showDialogOnError()(failure)
-    if (failure.apiError?.error) return
-    // Without a word from the backend the message may have arrived.
+  const onError = useOnSendError(() => {
     if (id.type === 'conversation') dispatch(listMessages({ conversationId: id.value }), doNothing)
     else dispatch(getDirectMessageConversation({ otherParticipantUserId: userId, id: id.value }), doNothing)
-  }
+  })
 
   async function send({ text, sticker }: MessageContent) {
     const content = sticker ? { attachments: [new api.Attachment({ sticker })] } : { text }

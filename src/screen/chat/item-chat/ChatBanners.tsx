@@ -17,6 +17,7 @@ import {
   Text,
   TextButton,
   useGrids,
+  useIsAccessibilityFontScale,
 } from '@/design'
 import { useCanMakeOffer } from '../offer/offerHooks'
 import { useChat, useOpenChatModal } from '../state/chatHooks'
@@ -36,6 +37,7 @@ export function ChatItemDetailBanner() {
   const navigation = useAppNavigation()
   const formatCurrency = useFormatCurrency()
   const openModal = useOpenChatModal()
+  const isCompact = useIsAccessibilityFontScale()
   const canMakeOffer = useCanMakeOffer()
   const item = useChat((chat) => chat.item)
   if (!item) return null
@@ -57,7 +59,9 @@ export function ChatItemDetailBanner() {
         <TextButton
           kind="outlinedPrimary"
           size="small"
-          title={t('offer:make-offer')}
+          {...(isCompact
+            ? { iconKind: 'tag', accessibilityLabel: t('offer:make-offer') }
+            : { title: t('offer:make-offer') })}
           horizontalPadding="xxSmall"
           style={styles.offer}
           onPress={() => openModal({ name: 'NORMAL_OFFER_MODAL' })}

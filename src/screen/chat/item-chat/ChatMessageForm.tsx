@@ -1,7 +1,6 @@
 import { useLayoutEffect } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { doNothing } from '@/core/api/errorHandlers'
-import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { ActionChip, spacings } from '@/design'
 import { api, type Fields } from '@/schema/api'
@@ -11,6 +10,7 @@ import { ChatOpenContext, getChatOpenContextFromChatSource, useChat, useChatCont
 import { chatSlice } from '../state/chatSlice'
 import { Composer, type MessageContent } from '../thread/Composer'
 import type { ComposerSlot } from '../thread/ThreadLayout'
+import { useOnSendError } from '../thread/useOnSendError'
 
 export function ChatMessageForm(slot: ComposerSlot) {
   const dispatch = useAppDispatch()
@@ -73,16 +73,12 @@ export function QuickAnswers() {
 
 function usePostMessage() {
   const dispatch = useAppDispatch()
-  const showDialogOnError = useShowDialogOnError()
   const { itemId, guestId, itemDetailStateId, chatSource } = useChatContext()
+  const onError = useOnSendError(() => dispatch(chatGetChatMessages({ itemId, guestId }), doNothing))
 
   return async (content: Pick<Fields<api.ChatMessageRequest>, 'type' | 'message'>) => {
     const data = { itemId, guestId, ...content }
-    const outcome = await dispatch(chatPostChatMessage({ data, itemDetailStateId, chatSource }), (failure) => {
-      showDialogOnError()(failure)
-      // Without a word from the backend the message may have arrived.
-      if (!failure.apiError?.error) dispatch(chatGetChatMessages({ itemId, guestId }), doNothing)
-    })
+    const outcome = await dispatch(chatPostChatMessage({ data, itemDetailStateId, chatSource }), onError)
     return chatPostChatMessage.fulfilled.match(outcome)
   }
 }

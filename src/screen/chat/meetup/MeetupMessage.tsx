@@ -1,7 +1,18 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useWeb } from '@/core/web/useWeb'
-import { AttributedString, colors, Frame, fromAPIButton, IconButton, Image, spacings, Text, TextButton } from '@/design'
+import {
+  AttributedString,
+  colors,
+  Frame,
+  fromAPIButton,
+  IconButton,
+  Image,
+  spacings,
+  Text,
+  TextButton,
+  useIsAccessibilityFontScale,
+} from '@/design'
 import { api } from '@/schema/api'
 import { illegalState, throwError } from '@/util/illegalState'
 import { TimeLabel } from '../messages/MessageFrame'
@@ -60,12 +71,12 @@ function MeetupMessageActionContent({ attributes }: ContentProps) {
         {attributes.title}
       </Text>
       <Text typography="p2">{attributes.description}</Text>
-      <Buttons attributes={attributes} layout="shared" />
+      <Buttons attributes={attributes} layout={useIsAccessibilityFontScale() ? 'stacked' : 'shared'} />
     </Frame>
   )
 }
 
-function Buttons({ attributes, layout }: ContentProps & { layout: 'inline' | 'shared' }) {
+function Buttons({ attributes, layout }: ContentProps & { layout: 'inline' | 'shared' | 'stacked' }) {
   const { handleMeetupButtonAction, isWaiting } = useHandleMeetupButtonAction()
   if (attributes.buttons.length === 0) return null
 
@@ -131,6 +142,7 @@ const styles = StyleSheet.create({
     marginTop: spacings.xxSmall,
   },
   shared: { flexDirection: 'row', gap: spacings.xxSmall, marginTop: spacings.xSmall },
+  stacked: { gap: spacings.xxSmall, marginTop: spacings.xSmall },
   footer: { flexDirection: 'row', alignItems: 'center', gap: spacings.tiny, marginTop: spacings.micro },
   help: { flexDirection: 'row', alignItems: 'center', gap: spacings.micro },
 })

@@ -12,6 +12,7 @@ import {
   spacings,
   Text,
   type TypographyKey,
+  useIsAccessibilityFontScale,
 } from '@/design'
 import defaultProfile from '@/design/art/default-profile.svg'
 import { api } from '@/schema/api'
@@ -86,9 +87,10 @@ export function IncomingTextMessage({ messageTypography, children, ...props }: T
 
 export function TimeLabel({ time }: { time: number }) {
   const { format } = usePastTimeFormat()
+  const isShort = useIsAccessibilityFontScale()
   return (
     <Text typography="p5" color="mediumGray" maxFontSizeMultiplier={maxFontSizeMultipliers.small} style={styles.label}>
-      {format(time)}
+      {format(time, isShort)}
     </Text>
   )
 }

@@ -5,6 +5,7 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import {
   colors,
   Image,
+  maxFontSizeMultipliers,
   PlatformPressable,
   type PlatformPressableProps,
   spacings,
@@ -86,7 +87,12 @@ export function IncomingOfferToLikers({ message, style }: MessageProps<api.ChatM
 function CardButton({ title, ...props }: PlatformPressableProps & { title: string }) {
   return (
     <PlatformPressable {...props}>
-      <Text typography="h6" color={props.disabled ? 'lightGray' : 'primary'} numberOfLines={1}>
+      <Text
+        typography="h6"
+        color={props.disabled ? 'lightGray' : 'primary'}
+        numberOfLines={1}
+        maxFontSizeMultiplier={maxFontSizeMultipliers.small}
+      >
         {title}
       </Text>
     </PlatformPressable>

@@ -1,7 +1,17 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useFormatCurrency } from '@/core/format/numberHooks'
-import { colors, IconButton, LoadingStateOverlay, spacings, Text, TextButton, testIDs, withOpacity } from '@/design'
+import {
+  colors,
+  IconButton,
+  LoadingStateOverlay,
+  spacings,
+  Text,
+  TextButton,
+  testIDs,
+  useIsAccessibilityFontScale,
+  withOpacity,
+} from '@/design'
 import { api } from '@/schema/api'
 import { ProfileButton, TimeLabel } from '../messages/MessageFrame'
 import { useOpenChatModal } from '../state/chatHooks'
@@ -14,6 +24,7 @@ const ids = testIDs.chatScreen
 export function IncomingPendingOffer({ message, style }: MessageProps<api.ChatMessage>) {
   const { t } = useTranslation()
   const formatCurrency = useFormatCurrency()
+  const isStacked = useIsAccessibilityFontScale()
   const openModal = useOpenChatModal()
   const { offer, isValid, isExpired, isBusy, recipientName, ...answer } = useIncomingOfferLogic({ message })
 
@@ -37,13 +48,13 @@ export function IncomingPendingOffer({ message, style }: MessageProps<api.ChatMe
       {isValid && (
         <>
           <EarningLabel offer={offer} />
-          <View style={styles.buttons}>
+          <View style={[styles.buttons, isStacked && styles.stacked]}>
             {offer.type !== api.Offer.Type.TYPE_PERSONAL_BUNDLE && (
               <TextButton
                 kind="outlinedPrimary"
                 title={t('offer:counter')}
                 disabled={isBusy}
-                style={styles.button}
+                style={!isStacked && styles.button}
                 onPress={counter}
               />
             )}
@@ -52,7 +63,7 @@ export function IncomingPendingOffer({ message, style }: MessageProps<api.ChatMe
               title={t('common:accept')}
               disabled={isBusy || !answer.canAccept}
               testID={ids.acceptOfferButton.ID}
-              style={styles.button}
+              style={!isStacked && styles.button}
               onPress={answer.onAcceptPress}
             />
           </View>
@@ -95,6 +106,7 @@ const styles = StyleSheet.create({
     marginTop: spacings.standard,
     marginBottom: spacings.xSmall,
   },
+  stacked: { flexDirection: 'column' },
   button: { flex: 1 },
   decline: { position: 'absolute', top: spacings.xxSmall, end: spacings.xSmall - 5 },
   footer: {

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
-import { toFriendlyErrorMessage } from '@/core/api/errorResult'
+import { refusalOf } from '@/core/api/apiError'
 import { useAppSelector } from '@/core/store/hooks'
 import { ErrorScreenOverlay, Illustration, ZERO_STATE_TOP_SIZE, ZeroState } from '@/design'
 import chatStart from '@/design/art/chat-start.svg'
@@ -10,7 +10,7 @@ export function ErrorChatScreen({ error, onRetry }: { error: unknown; onRetry: (
   return (
     <ErrorScreenOverlay
       errorHeadline={t('chat:error-screen.title')}
-      errorMessageBody={toFriendlyErrorMessage(error)}
+      errorMessageBody={refusalOf({ payload: error })?.message || undefined}
       ctaButtonProps={{ title: t('chat:error-screen.retry'), onPress: onRetry }}
     />
   )

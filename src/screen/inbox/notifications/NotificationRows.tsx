@@ -2,13 +2,24 @@ import { StyleSheet } from 'react-native'
 import { ContentCardType } from '@/core/content-cards/contentCards'
 import { usePastTimeFormat } from '@/core/format/dateTimeHooks'
 import { useDeepLinking } from '@/core/links/useDeepLinking'
-import { colors, Frame, Icon, Image, PlatformPressable, spacings, TableCellWithImage, testIDs } from '@/design'
+import {
+  colors,
+  Frame,
+  Icon,
+  Image,
+  PlatformPressable,
+  spacings,
+  TableCellWithImage,
+  testIDs,
+  useIsAccessibilityFontScale,
+} from '@/design'
 import { braze, type ContentCard } from '@/platform/braze'
 
 type Props = { card: ContentCard }
 
 export function NotificationItem({ card }: Props) {
   const { format } = usePastTimeFormat()
+  const isShort = useIsAccessibilityFontScale()
   const created = typeof card.extras?.created === 'string' ? Number(card.extras.created) : card.created
   return (
     <PlatformPressable
@@ -16,7 +27,7 @@ export function NotificationItem({ card }: Props) {
       testID={testIDs.notificationsScreen.notificationItem.ID}
       onPress={useNotificationItemPressed(card)}
     >
-      <TableCellWithImage {...cellOf(card)} end={Number.isFinite(created) && format(created)} />
+      <TableCellWithImage {...cellOf(card)} end={Number.isFinite(created) && format(created, isShort)} />
     </PlatformPressable>
   )
 }

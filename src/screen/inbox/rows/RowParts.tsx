@@ -17,6 +17,7 @@ import {
   TableCellWithImage,
   Text,
   testIDs,
+  useIsAccessibilityFontScale,
   withOpacity,
 } from '@/design'
 import noPhoto from '@/design/art/no-photo.svg'
@@ -35,6 +36,7 @@ type RowProps = Omit<PlatformPressableProps, 'children'> & {
 
 export function InboxRow({ thumbnail, label, title, subtext, time, isUnread, ...props }: RowProps) {
   const { format } = usePastTimeFormat()
+  const isShort = useIsAccessibilityFontScale()
   return (
     <PlatformPressable {...props} style={styles.row}>
       <TableCellWithImage
@@ -47,7 +49,7 @@ export function InboxRow({ thumbnail, label, title, subtext, time, isUnread, ...
           time !== undefined && (
             <View style={styles.inline}>
               {isUnread && <BadgeDot />}
-              <TableCellText>{format(time)}</TableCellText>
+              <TableCellText>{format(time, isShort)}</TableCellText>
             </View>
           )
         }
