@@ -109,7 +109,15 @@ journey('the cart tells of failures and of what was sold, and a double press rem
   await text(app, /couldn't remove this item/).waitFor({ state: 'detached' })
   expect(await removeButtons(app).count()).toBe(3)
 
-  await removeButtons(app).nth(1).dblclick({ delay: 60 })
+  // The second press comes the moment that the row has left, however busy the machine is.
+  await removeButtons(app).evaluateAll(([, row, neighbour]: HTMLElement[]) => {
+    new MutationObserver((_, observer) => {
+      if (row?.isConnected) return
+      observer.disconnect()
+      neighbour?.click()
+    }).observe(document.body, { childList: true, subtree: true })
+    row?.click()
+  })
   await expect.poll(() => removeButtons(app).count()).toBe(2)
   expect(await control.requests({ method: 'DELETE', path: '/v1/cart/entries' })).toHaveLength(2)
 
@@ -123,4 +131,18 @@ journey('the cart tells of failures and of what was sold, and a double press rem
   await pull(app)
   await text(app, 'No longer available').waitFor()
   expect(await button(app, 'Check out').isDisabled()).toBe(true)
+})
+
+journey('a seller who often cancels can be asked first, or bought from all the same', async (app) => {
+  const { id } = await app.control.listItem({ seller: 'dev@example.com', name: 'Hand-painted teapot' })
+  const warning = app.page.getByRole('dialog').filter({ hasText: 'Check with the seller first' })
+  await app.openAs(ANA, `/item/${id}`)
+  await button(app, 'Add to cart').first().click()
+  await warning.getByRole('button', { name: 'Message seller' }).click()
+  await expectRoute(app, 'Chat', { itemId: id })
+  await goBack(app)
+
+  await button(app, 'Add to cart').first().click()
+  await warning.getByRole('button', { name: 'Add to cart' }).click()
+  await button(app, 'Go to cart').waitFor()
 })

@@ -1,4 +1,4 @@
-import { useCallback, useRef } from 'react'
+import { useCallback, useLayoutEffect, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useTrackOnSettledFocus } from '@/core/analytics/useViewEvent'
 import { logOnError } from '@/core/api/logOnError'
@@ -46,17 +46,22 @@ export function useRemoveCartItem() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const showToastOnError = useShowToastOnError()
-  const lastPress = useRef(0)
+  const count = useAppSelector(selectCartItemCount)
+  const drawn = useRef({ count, rowLeftAt: 0 }).current
+
+  useLayoutEffect(() => {
+    if (count < drawn.count) drawn.rowLeftAt = Date.now()
+    drawn.count = count
+  }, [count, drawn])
 
   return useCallback(
     async (itemId: string) => {
       // The next row slides under the finger, and must not take the second half of a double tap.
-      if (Date.now() - lastPress.current < DOUBLE_TAP_MS) return
-      lastPress.current = Date.now()
+      if (Date.now() - drawn.rowLeftAt < DOUBLE_TAP_MS) return
       dispatch(cart_item_delete.trackThunk({ itemId }))
       animateNextLayout()
       await dispatch(removeCartItemsByIDs([itemId]), showToastOnError({ message: t('cart:remove-failed') }))
     },
-    [dispatch, showToastOnError, t],
+    [dispatch, drawn, showToastOnError, t],
   )
 }
