@@ -1,3 +1,4 @@
+import { request } from 'node:http'
 import { expect, test } from 'vitest'
 import { api } from '../../src/schema/api.ts'
 import { DAY } from '../frame/time.ts'
@@ -87,4 +88,17 @@ test('overrides lie over the chosen flag set', async () => {
   await backend.control.setFlags({ set: 'B', overrides: { cents: 0 } })
   const flags = await (await fetch(`${backend.origin}/dev/flags`)).json()
   expect(flags).toMatchObject({ cents: 0, 'app-listing-scroll': 2, 'app-home-banner': 2 })
+})
+
+test.each([
+  ['POST', '/dev/outbox', {}, 200],
+  ['POST', '/dev/outbox', { Origin: 'http://foreign.example' }, 403],
+  ['POST', '/dev/outbox', { Host: 'foreign.example', Origin: 'http://foreign.example' }, 403],
+  ['GET', '/dev/flags', { Host: '192.168.1.5:4000', Origin: 'http://192.168.1.5:8081' }, 200],
+])('%s %s with %o answers %i', async (method, path, headers, status) => {
+  const options = { method, headers: { 'Content-Type': 'application/json', ...headers } }
+  const answered = new Promise((resolve) =>
+    request(backend.origin + path, options, (r) => resolve(r.resume().statusCode)).end(),
+  )
+  expect(await answered).toBe(status)
 })

@@ -9,18 +9,27 @@ const PAGE_FILES: Record<string, [file: string, type: string]> = {
   '/dev/page.js': ['page.js', 'text/javascript'],
 }
 
+/** What the app's stand-ins read, from any phone. */
+const APP_FEEDS = ['/dev/flags', '/dev/cards']
+const OWN_HOST = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/
+const LOOPBACK = /^(::1$|(::ffff:)?127\.)/
+
+// Controls sign in without a password: not for the network, a foreign page, or a foreign name that points here.
+function isFromThisMachine({ request: { headers, socket } }: Exchange) {
+  const { host = '', origin = `http://${host}` } = headers
+  return LOOPBACK.test(socket.remoteAddress ?? '') && OWN_HOST.test(host) && origin === `http://${host}`
+}
+
 export async function serveControl(backend: Backend, exchange: Exchange) {
   const { method, path } = exchange
+  if (method === 'GET' && APP_FEEDS.includes(path)) allowAnyOrigin(exchange)
+  else if (!isFromThisMachine(exchange)) return send(exchange, 403, 'The controls answer only on their own machine.')
+
   const pageFile = PAGE_FILES[path]
   if (pageFile) {
     const content = await readFile(new URL(`page/${pageFile[0]}`, import.meta.url))
     return send(exchange, 200, content, { 'Content-Type': `${pageFile[1]}; charset=utf-8` })
   }
-
-  // Pages of other origins may read what the app's stand-ins read, but press no button.
-  const isRead = (exchange.request.headers['access-control-request-method'] ?? method) === 'GET'
-  if (isRead) allowAnyOrigin(exchange)
-  if (method === 'OPTIONS') return send(exchange, 204)
 
   try {
     const found = backend.controls.find(({ signature }) => signature === `${method} ${path}`)

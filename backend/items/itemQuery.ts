@@ -37,11 +37,13 @@ const sizeGroupIdOf = ({ sizeId }: ItemRow) =>
   SIZE_GROUPS.find(({ sizes }) => sizes.some(({ id }) => id === sizeId))?.id
 
 /** No test for an empty list: it lets everything through. */
-const oneOf = <Value>(wanted: readonly Value[], heldBy: (item: ItemRow) => Value) =>
-  wanted.length > 0 && ((item: ItemRow) => wanted.includes(heldBy(item)))
+function anyOf<Value>(wanted: readonly Value[], heldBy: (item: ItemRow) => Value[]) {
+  const values = new Set(wanted)
+  return values.size > 0 && ((item: ItemRow) => heldBy(item).some((value) => values.has(value)))
+}
 
-const anyOf = <Value>(wanted: readonly Value[], heldBy: (item: ItemRow) => Value[]) =>
-  wanted.length > 0 && ((item: ItemRow) => heldBy(item).some((value) => wanted.includes(value)))
+const oneOf = <Value>(wanted: readonly Value[], heldBy: (item: ItemRow) => Value) =>
+  anyOf(wanted, (item) => [heldBy(item)])
 
 /** A bound of 0 is no bound. */
 function within(range: { min: number; max: number } | null, heldBy: (item: ItemRow) => number | null) {
@@ -54,7 +56,8 @@ function within(range: { min: number; max: number } | null, heldBy: (item: ItemR
 
 /** Every filter of the criteria but the keyword. Only those that are set cost time. */
 export function createFilter(criteria: api.SearchCriteria, { zipCode, listedUntil }: QueryOptions = {}): Test {
-  const { excludeShippingType, excludeItemIds, distance } = criteria
+  const { distance } = criteria
+  const [excludedTypes, excludedIds] = [new Set(criteria.excludeShippingType), new Set(criteria.excludeItemIds)]
   const candidates: (Test | false)[] = [
     oneOf(criteria.status, (item) => item.status),
     anyOf(criteria.categoryId, (item) => categoryPath(item.categoryId).map(({ id }) => id)),
@@ -70,8 +73,8 @@ export function createFilter(criteria: api.SearchCriteria, { zipCode, listedUnti
     ...criteria.customFacets.map(({ facetTitle, facetValues }) =>
       oneOf(facetValues, (item) => item.attributes[facetTitle]),
     ),
-    (item) => shippingTypesOf(item).some((type) => !excludeShippingType.includes(type)),
-    excludeItemIds.length > 0 && ((item) => !excludeItemIds.includes(item.id)),
+    (item) => shippingTypesOf(item).some((type) => !excludedTypes.has(type)),
+    excludedIds.size > 0 && ((item) => !excludedIds.has(item.id)),
     within({ min: criteria.minPrice, max: criteria.maxPrice }, (item) => item.price),
     within(criteria.createdTime, (item) => item.created),
     within(criteria.updatedTime, (item) => item.updated),

@@ -156,8 +156,8 @@ export function createItem(db: Database, item: NewItem) {
 export function changeItem(db: Database, item: ItemRow, changes: Partial<ItemColumns>) {
   const { price = item.price } = changes
   const originalPrice = item.originalPrice ?? item.price
-  const drop =
-    price < originalPrice ? { originalPrice, priceDropped: now() } : { originalPrice: null, priceDropped: null }
+  const priceDropped = price < item.price ? now() : item.priceDropped
+  const drop = price < originalPrice ? { originalPrice, priceDropped } : { originalPrice: null, priceDropped: null }
   db.update('items', item.id, {
     ...(price !== item.price && drop),
     ...changes,

@@ -41,20 +41,23 @@ function fieldsOf(item: ItemRow) {
  */
 export function createTextMatch(keyword: string): (item: ItemRow) => number {
   if (!keyword.trim()) return () => 1
-  if (/^#\S+$/.test(keyword.trim())) return ({ hashtags }) => Number(hashtags.includes(normalizeHashtag(keyword)))
+  const hashtag = /^#\S+$/.test(keyword.trim()) && normalizeHashtag(keyword)
+  if (hashtag !== false) return ({ hashtags }) => Number(hashtags.includes(hashtag))
 
-  const asked = wordsOf(keyword)
+  const asked = new Set(wordsOf(keyword))
   return (item) => {
     const fields = fieldsOf(item)
-    const scores = asked.map((word) =>
-      Math.max(
-        ...fields.map(({ words, weight }) => {
-          if (words.includes(word)) return 2 * weight
-          // Beginnings in descriptions would find too much: "cap" in "capacity".
-          return weight > 1 && words.some((held) => held.startsWith(word)) ? weight : 0
-        }),
-      ),
-    )
-    return scores.includes(0) ? 0 : scores.reduce((sum, score) => sum + score, 0)
+    let sum = 0
+    for (const word of asked) {
+      const scores = fields.map(({ words, weight }) => {
+        if (words.includes(word)) return 2 * weight
+        // Beginnings in descriptions would find too much: "cap" in "capacity".
+        return weight > 1 && words.some((held) => held.startsWith(word)) ? weight : 0
+      })
+      const score = Math.max(...scores)
+      if (score === 0) return 0
+      sum += score
+    }
+    return sum
   }
 }

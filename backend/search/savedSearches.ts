@@ -39,6 +39,7 @@ const newestItemNumber = (db: Database) => db.number('SELECT max(CAST(substr(id,
 function identityOf(criteria: object) {
   const { sort: _, ...fields } = api.SearchCriteria.toObject(api.SearchCriteria.fromObject(criteria), {
     defaults: true,
+    longs: String,
   })
   return JSON.stringify(fields, (_, value) => (Array.isArray(value) ? value.toSorted() : value))
 }

@@ -95,3 +95,10 @@ test('a search that is saved again right after its removal keeps its id and its 
   await save(token, { keyword: 'kite' })
   expect(await savedOf(token)).toMatchObject([{ id: first }, { id: second }])
 })
+
+test('an id of 64 bits in a saved search spoils no later one', async () => {
+  const { token } = await backend.control.signIn('new@example.com')
+  await save(token, api.SearchCriteria.fromObject({ sellerId: ['9007199254740993'] }))
+  await save(token, { keyword: 'kite' })
+  expect(await savedOf(token)).toHaveLength(2)
+})

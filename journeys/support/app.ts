@@ -69,7 +69,8 @@ async function startPhone(context: BrowserContext, market: Market) {
 
   /** Starts the app, or starts it again, with what it has stored. A path is the link that opens it. */
   async function open(path = '/') {
-    await page.goto(origin + path)
+    const isWide = (page.viewportSize()?.width ?? 0) >= 600
+    await page.goto(origin + path + (isWide ? `${path.includes('?') ? '&' : '?'}window` : ''))
     await page.getByTestId('app').waitFor()
   }
 

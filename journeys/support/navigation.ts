@@ -33,3 +33,13 @@ export async function openCover(app: App, name: (typeof COVERS)[number]) {
   await openRoute(app, name, name === 'WebStack' ? { url: `${app.backend.origin}/help/` } : {})
   await expectRouteOpen(app, name)
 }
+
+/** The phone's back key, for which the browser's back button stands. */
+export const pressBackKey = ({ page }: App) =>
+  page.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        addEventListener('popstate', ({ state }) => state && resolve())
+        history.back()
+      }),
+  )

@@ -1,6 +1,7 @@
 import { Appearance, LayoutAnimation, LogBox, Platform } from 'react-native'
 import { colors } from '@/design'
 import { configureI18n } from '@/locales/i18n'
+import { configureMouseDrag } from '@/platform/mouseDrag'
 import { configureSentry } from '@/platform/sentry'
 import { Logger } from '@/util/logger'
 import { noop } from '@/util/values'
@@ -9,7 +10,12 @@ import { configureAdjust, configureFirebaseMessaging, configureSprig } from './c
 
 function configureLogFilter() {
   // Routes carry callbacks on purpose, and the navigation state is never stored.
-  LogBox.ignoreLogs(['Non-serializable values were found in the navigation state'])
+  const ignored = 'Non-serializable values were found in the navigation state'
+  LogBox.ignoreLogs([ignored])
+  if (!__DEV__ || Platform.OS !== 'web') return
+  // A browser has no log box.
+  const { warn } = console
+  console.warn = (...parts) => String(parts[0]).startsWith(ignored) || warn(...parts)
 }
 
 function configureLayoutAnimation() {
@@ -30,6 +36,7 @@ export function configure() {
   configureLayoutAnimation()
   configureAppearance()
   configureCopyOnWrite()
+  configureMouseDrag()
 
   for (const configureService of [configureAdjust, () => configureFirebaseMessaging(colors.primary), configureSprig]) {
     try {

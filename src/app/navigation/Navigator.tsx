@@ -8,6 +8,7 @@ import { navigationContainerRef } from '@/core/navigation/navigationContainerRef
 import { CommonScreensContext } from '@/core/navigation/useCommonScreens'
 import { useAppStore } from '@/core/store/hooks'
 import { addRouteHistory } from '@/core/store/systemSlice'
+import { backKey } from '@/platform/backKey'
 import { devGallery } from '@/screen/gallery/devGallery'
 import './devHandles'
 import { AlertHost } from '@/core/ui/AlertHost'
@@ -52,6 +53,12 @@ export function Navigator() {
   )
 }
 
+function goBackIfPossible() {
+  const isPossible = navigationContainerRef.canGoBack()
+  if (isPossible) navigationContainerRef.goBack()
+  return isPossible
+}
+
 function Container() {
   const store = useAppStore()
   const [initialState] = useState(() => (store.getState().system.appLaunchCount === 1 ? undefined : lastState))
@@ -69,6 +76,7 @@ function Container() {
       documentTitle={{ enabled: false }}
       onReady={() => {
         registerNavigationContainer(navigationContainerRef)
+        backKey.setDefault(goBackIfPossible)
         devGallery?.openFromInitialLink()
         recordRoute()
       }}

@@ -1,17 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
-import { BackHandler, Platform } from 'react-native'
+import { backKey } from '@/platform/backKey'
 import { noop } from '@/util/values'
 
-/** While the screen has the focus, the phone's back button does this instead of going back. */
+/** While the screen has the focus, the phone's back key does this instead of going back. */
 export function useHardwareBack(onPress: () => void) {
   useFocusEffect(
     useCallback(() => {
-      if (Platform.OS !== 'android') return
-      const listener = BackHandler.addEventListener('hardwareBackPress', () => {
-        onPress()
-        return true
-      })
+      const listener = backKey.onPress(onPress)
       return () => listener.remove()
     }, [onPress]),
   )

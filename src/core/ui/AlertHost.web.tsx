@@ -32,6 +32,8 @@ function DrawnAlert({ alert }: { alert: AlertContent }) {
       role="alertdialog"
       aria-label={title || message}
       style={overlay}
+      // The second click of a double click on the button that asked would answer the question.
+      onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
       onKeyDown={(event) => event.key === 'Escape' && dismiss(event)}
     >
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={dismiss} />

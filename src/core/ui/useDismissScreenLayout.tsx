@@ -1,6 +1,6 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useNavigation } from '@react-navigation/native'
 import { useCallback, useLayoutEffect } from 'react'
-import { BackHandler, Platform } from 'react-native'
+import { useHardwareBack } from '@/core/navigation/useHardwareBack'
 import { NavigationCloseButton } from '@/design'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 
@@ -16,14 +16,5 @@ export function useDismissScreenLayout(onPress: () => void) {
     })
   }, [navigation, latest])
 
-  useFocusEffect(
-    useCallback(() => {
-      if (Platform.OS !== 'android') return
-      const listener = BackHandler.addEventListener('hardwareBackPress', () => {
-        latest.current()
-        return true
-      })
-      return () => listener.remove()
-    }, [latest]),
-  )
+  useHardwareBack(useCallback(() => latest.current(), [latest]))
 }

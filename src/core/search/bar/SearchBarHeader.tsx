@@ -11,10 +11,11 @@ import {
   useRef,
 } from 'react'
 import { useTranslation } from 'react-i18next'
-import { BackHandler, Platform, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppSelector } from '@/core/store/hooks'
 import { colors, IconButton, keepsFieldFocused, SearchBar, type SearchBarHandle, spacings, useGrids } from '@/design'
+import { backKey } from '@/platform/backKey'
 import { api } from '@/schema/api'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import { useSubmitSearchCriteria } from '../hooks/useSubmitSearchCriteria'
@@ -103,11 +104,8 @@ const BackButton = memo(function BackButton({ onPress }: { onPress: () => void }
 function usePhoneBackButton(isCaught: boolean, onPress: () => void) {
   useFocusEffect(
     useCallback(() => {
-      if (!isCaught || Platform.OS !== 'android') return
-      const listener = BackHandler.addEventListener('hardwareBackPress', () => {
-        onPress()
-        return true
-      })
+      if (!isCaught) return
+      const listener = backKey.onPress(onPress)
       return () => listener.remove()
     }, [isCaught, onPress]),
   )
