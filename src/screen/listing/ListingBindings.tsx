@@ -13,7 +13,7 @@ import { useListingForm } from './hooks/useListingForm'
 import { fetchShippingState } from './operations/deliveryOperations'
 import { fetchAutoPriceDropConfig, fetchPriceSuggestion, fetchSalesFees } from './operations/priceOperations'
 import { fetchImeiCapture, fetchItemFields, fetchTavrineReskoSuggestions } from './operations/suggestionOperations'
-import { isStartedEmpty, itemIdToFetch, type ListingState } from './state/listingState'
+import { isStartedEmpty, type ListingState } from './state/listingState'
 import { areMetadataSeedsReady } from './state/validators'
 
 const Operation = api.ListingUserOperationType
@@ -44,7 +44,7 @@ function useStart() {
   const navigation = useAppNavigation()
   const { id, args } = useListingContext()
   const fill = useFillFromItem()
-  const needsFill = useListingForm((form) => form.fillStatus === 'awaited' && !!itemIdToFetch(form))
+  const needsFill = useListingForm((form) => form.fillStatus === 'awaited')
   const isSignedIn = useAppSelector(selectCurrentUserID) !== undefined
 
   useEffect(() => {

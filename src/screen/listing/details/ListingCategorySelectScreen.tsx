@@ -120,10 +120,10 @@ function Header({ parent }: { parent?: api.ItemCategory }) {
       <ListingDetailEditLargeTitle title={t('listing:category-title')} subtitle={subtitle} />
       {!parent && (
         <PlatformPressable style={styles.search} onPress={() => navigation.push('ListingCategorySearch')}>
+          <Icon kind="search_24" />
           <Text typography="p2" color="mediumGray" numberOfLines={1} style={styles.searchText}>
             {t('listing:category-search.placeholder')}
           </Text>
-          <Icon kind="search_24" />
         </PlatformPressable>
       )}
     </>
@@ -180,6 +180,7 @@ const styles = StyleSheet.create({
     minHeight: SEARCH_BAR_OFFSET,
     flexDirection: 'row',
     alignItems: 'center',
+    gap: spacings.tiny,
     marginVertical: spacings.tiny,
     marginHorizontal: spacings.xSmall,
     paddingHorizontal: spacings.xSmall,

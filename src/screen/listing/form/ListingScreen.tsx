@@ -1,6 +1,6 @@
 import { type ComponentRef, memo, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Platform, ScrollView, StyleSheet, View } from 'react-native'
 import { useListingContext } from '@/core/listing/listingContext'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useFloatingAnimationIgnoreToasts } from '@/core/ui/floating/useFloatingAnimation'
@@ -126,7 +126,9 @@ function ScrollTarget({ item, scroll, content, children }: TargetProps) {
 
   useEffect(() => {
     if (!isWanted || !content.current) return
-    view.current?.measureLayout(content.current, (_, y) => scroll.current?.scrollTo({ y }))
+    // The browser breaks a smooth scroll off at the first key.
+    const animated = Platform.OS !== 'web'
+    view.current?.measureLayout(content.current, (_, y) => scroll.current?.scrollTo({ y, animated }))
     dispatch(scrollToSectionItem({ id, sectionItem: undefined }))
   }, [dispatch, id, isWanted, scroll, content])
 

@@ -61,7 +61,7 @@ const answering = <Action extends FormAction>(kind: RequestKind, change: Change<
 
 function addFillCases(builder: Builder) {
   builder
-    .addCase(fetchSellItem.pending, asking('fill', { isFetchingSellItem: true, fillStatus: 'awaited' }))
+    .addCase(fetchSellItem.pending, asking('fill', { isFetchingSellItem: true }))
     .addCase(
       fetchSellItem.fulfilled,
       answering('fill', (form, { payload }) => {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useListingContext } from '@/core/listing/listingContext'
-import { TextButton, type TextButtonProps } from '@/design'
+import { keepsFieldFocused, TextButton, type TextButtonProps } from '@/design'
 import { useBusyAction } from '@/util/useBusyAction'
 import { useEnvelopeShippingClassValidation } from '../delivery/useEnvelopeShippingClassValidation'
 import { ListingEnvelopeProtectionDialog } from '../shipping/ListingEnvelopeProtectionDialog'
@@ -29,6 +29,8 @@ function ListButton(look: Pick<TextButtonProps, 'kind' | 'omitPadding'>) {
     <>
       <TextButton
         {...look}
+        // Leaving the description asks for the delivery anew, which would switch the button off under the mouse.
+        {...keepsFieldFocused}
         title={t(args.mode === 'new' ? 'common:list' : 'common:update')}
         disabled={!useCanListOrUpdate()}
         onPress={() => (envelope.isItemPriceOverShippingClassProtection ? setIsWarning(true) : run(submit))}

@@ -4,6 +4,8 @@ import { useTranslation } from 'react-i18next'
 import { getPaymentMethods } from '@/core/api/endpoints/payment'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
+import { makeSelectDefaultPaymentMethod } from '@/core/payment/paymentSelectors'
+import { useMemoizedAppSelector } from '@/core/store/hooks'
 import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
 import { FormScreen } from '@/core/ui/FormScreen'
 import { ListZeroState, TextButton } from '@/design'
@@ -14,7 +16,10 @@ export function ListingPaymentMethodRequiredScreen() {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   const { errorCode } = useAppRouteParams('ListingPaymentMethodRequired')
-  const [hasAddedCard, setHasAddedCard] = useState(false)
+  // A new card becomes the default.
+  const defaultNumber = useMemoizedAppSelector(makeSelectDefaultPaymentMethod)?.cardSequenceNo ?? ''
+  const [formerNumber, setFormerNumber] = useState<string>()
+  const hasAddedCard = formerNumber !== undefined && formerNumber !== defaultNumber
   const isFocused = useIsFocused()
 
   // The form looks for the default method in the store before it tries again.
@@ -24,8 +29,11 @@ export function ListingPaymentMethodRequiredScreen() {
     if (hasAddedCard && isFocused) navigation.goBack()
   }, [navigation, hasAddedCard, isFocused])
 
-  const addCard = () =>
-    navigation.navigate('PaymentMethodAddCard', { type: 'default', addCardComplete: () => setHasAddedCard(true) })
+  function addCard() {
+    setFormerNumber(defaultNumber)
+    navigation.navigate('PaymentMethodAddCard', { type: 'default' })
+  }
+
   const needsCard = errorCode === api.Error.Code.PAYMENT_METHOD_REQUIRED_NO_PAYPAL
 
   return (

@@ -21,6 +21,7 @@ import { findQueryTextBoundaries, isValidQueryBoundary } from './hashtagText'
 const TYPING_PAUSE_MS = 300
 // The form scrolls the field to its top first.
 const SCROLL_MS = 200
+const TAGS = { section: 'description', item: 'tags' }
 
 type Props = TextFieldProps & {
   value: string
@@ -45,9 +46,11 @@ export function AutocompleteHashTags({ setIsScrollEnabled, ...field }: Props) {
   const showOverlay = editing.isActive && !!suggestions && (isKeyboardShown || suggestions.length > 0)
 
   useEffect(() => {
-    setIsScrollEnabled(!showOverlay)
+    if (!showOverlay) return
+    dispatch(scrollToSectionItem({ id, sectionItem: TAGS }))
+    setIsScrollEnabled(false)
     return () => setIsScrollEnabled(true)
-  }, [setIsScrollEnabled, showOverlay])
+  }, [dispatch, id, setIsScrollEnabled, showOverlay])
 
   function pick(hashtag: string) {
     dispatch(sell_hashtag_suggest_tap.trackThunk({ id, hashtag }))
@@ -89,7 +92,7 @@ function useActiveEditing() {
   useEffect(() => () => clearTimeout(timer.current), [])
 
   function begin() {
-    dispatch(scrollToSectionItem({ id, sectionItem: { section: 'description', item: 'tags' } }))
+    dispatch(scrollToSectionItem({ id, sectionItem: TAGS }))
     clearTimeout(timer.current)
     timer.current = setTimeout(() => setIsActive(true), SCROLL_MS)
   }

@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect, useState } from 'react'
+import { createContext, memo, useCallback, useContext, useLayoutEffect, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { Platform, ScrollView, StyleSheet, View } from 'react-native'
 import { getTitleSuggestion } from '@/core/api/endpoints/suggest'
@@ -18,6 +18,9 @@ import { sell_title_suggest_page_view, sell_title_suggest_tap } from '../listing
 import { updateMetadataValueId, updateName } from '../state/listingSlice'
 
 const TYPING_PAUSE_MS = 500
+
+// So that a key redraws the texts of the suggestions and not their rows.
+const TypedContext = createContext('')
 
 type Title = { text: string; valueId?: string }
 
@@ -64,14 +67,16 @@ export function ListingNameEditScreen() {
         )}
       </View>
       <Divider />
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode={Platform.OS === 'ios' ? 'interactive' : 'none'}
-      >
-        {suggestions.map((value) => (
-          <ListingSuggestedKeyword key={value.keyword} value={value} keyword={title.text} onPress={pick} />
-        ))}
-      </ScrollView>
+      <TypedContext value={title.text}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode={Platform.OS === 'ios' ? 'interactive' : 'none'}
+        >
+          {suggestions.map((value) => (
+            <ListingSuggestedKeyword key={value.keyword} value={value} onPress={pick} />
+          ))}
+        </ScrollView>
+      </TypedContext>
     </ListingPage>
   )
 }
@@ -124,17 +129,18 @@ function useDone({ text, valueId }: Title) {
   return done
 }
 
-type RowProps = { value: api.SuggestedKeyword; keyword: string; onPress: (value: api.SuggestedKeyword) => void }
+type RowProps = { value: api.SuggestedKeyword; onPress: (value: api.SuggestedKeyword) => void }
 
-function ListingSuggestedKeyword({ value, keyword, onPress }: RowProps) {
+const ListingSuggestedKeyword = memo(function ListingSuggestedKeyword({ value, onPress }: RowProps) {
   return (
     <PlatformPressable style={styles.suggestion} onPress={() => onPress(value)} {...keepsFieldFocused}>
-      <Completion text={value.keyword} typed={keyword} />
+      <Completion text={value.keyword} />
     </PlatformPressable>
   )
-}
+})
 
-function Completion({ text, typed }: { text: string; typed: string }) {
+function Completion({ text }: { text: string }) {
+  const typed = useContext(TypedContext)
   const start = text.search(new RegExp(escapeRegExp(typed), 'i'))
   const end = start + typed.length
   return (
