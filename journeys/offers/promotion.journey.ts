@@ -1,9 +1,20 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { chatPath, said } from '../support/chat.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute } from '../support/navigation.ts'
-import { ANA, BEN, CORA, likeAs, listLamp, namePrice, priceField } from '../support/offers.ts'
+import {
+  ANA,
+  BEN,
+  CORA,
+  confirmCheckout,
+  likeAs,
+  listLamp,
+  namePrice,
+  ordersOf,
+  priceField,
+} from '../support/offers.ts'
 
 const dropOption = (app: App) => button(app, /^Drop the price/)
 const likersOption = (app: App) => button(app, /^Send an offer/)
@@ -34,7 +45,7 @@ journey('a price drop that fails says why, and two presses drop the price once',
   expect(await button(app, 'Confirm').isDisabled()).toBe(true)
 })
 
-journey('a seller offers to all likers with one request', async (app) => {
+journey('a seller offers to all likers with one request, and one of them buys at that price', async (app) => {
   const { page, control } = app
   const { id } = await listLamp(app)
   for (const liker of [ANA, CORA]) await likeAs(app, liker, id)
@@ -70,4 +81,16 @@ journey('a seller offers to all likers with one request', async (app) => {
   await page.getByText('Offer sent to 2 people').waitFor()
   await expectRoute(app, 'ItemDetail', { itemId: id })
   expect(await control.requests({ path: '/v1/offer/likers' })).toMatchObject([{ body: { offerPrice: 3000 } }])
+
+  const [ana, cora] = [await app.secondPhone(), await app.secondPhone()]
+  const { id: coraId } = await cora.openAs(CORA)
+  await cora.open(chatPath(id, coraId))
+  await said(cora, '$30.00').waitFor()
+  await ana.openAs(ANA, chatPath(id))
+  await said(ana, 'Exclusive offer from Ben Okafor').waitFor()
+  await button(ana, 'Accept').click()
+  await confirmCheckout(ana, 'Place order')
+  await ana.page.getByRole('heading', { name: 'Your order is placed' }).waitFor()
+  expect(await ordersOf(app, id)).toMatchObject([{ price: 3000 }])
+  await control.checkBooks()
 })

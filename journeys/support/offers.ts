@@ -19,3 +19,12 @@ export async function likeAs({ control, backend }: App, email: string, itemId: s
   const headers = { Authorization: `Bearer ${(await control.signIn(email)).token.accessToken}` }
   await fetch(`${backend.origin}/v1/item/${itemId}/like`, { method: 'POST', headers })
 }
+
+/** Presses the checkout's button and answers its question. */
+export async function confirmCheckout(app: App, title: 'Send offer' | 'Place order') {
+  await button(app, title).click()
+  await button(app, 'Yes').click()
+}
+
+export const ordersOf = async ({ control }: App, itemId: string) =>
+  (await control.findOrders()).filter(({ itemIds }) => itemIds.includes(itemId))

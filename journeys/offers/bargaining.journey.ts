@@ -1,0 +1,124 @@
+import { expect } from 'vitest'
+import { api } from '../../src/schema/api.ts'
+import type { App } from '../support/app.ts'
+import { chatPath, said } from '../support/chat.ts'
+import { eventsOf } from '../support/composedPages.ts'
+import { button } from '../support/find.ts'
+import { journey } from '../support/journey.ts'
+import { expectRoute, goBack, openRoute } from '../support/navigation.ts'
+import { ANA, BEN, CORA, confirmCheckout, listLamp, namePrice, ordersOf, priceField } from '../support/offers.ts'
+
+const { OFFER_ACCEPTED, OFFER_DENIED } = api.Offer.Status
+
+async function sendOffer(app: App, price: string) {
+  await button(app, 'Make offer').first().click()
+  await namePrice(app, price)
+  await confirmCheckout(app, 'Send offer')
+}
+
+journey('an offer is countered, accepted and paid, and the other buyer’s is declined', async (ana) => {
+  const { control } = ana
+  const { id } = await listLamp(ana)
+  await control.makeOffer({ buyer: CORA, itemIds: [id], price: 2500 })
+  const before = await control.wallet(ANA)
+  await ana.openAs(ANA, `/item/${id}`)
+  await sendOffer(ana, '32')
+  await button(ana, 'Track offer').click()
+  await said(ana, 'You offered').waitFor()
+  expect(await control.wallet(ANA)).toEqual(before)
+  await goBack(ana)
+  await button(ana, 'View your offer').first().waitFor()
+
+  const ben = await ana.secondPhone()
+  await ben.openAs(BEN, chatPath(id))
+  await button(ben, 'Counter').click()
+  await namePrice(ben, '45')
+  await ben.page.getByText('Choose a price from $32.01 to $40.00.').waitFor()
+  await button(ben, 'OK').click()
+  expect(await priceField(ben).inputValue()).toBe('45.00')
+  await control.addFault({ kind: 'hold', path: '/v1/sell/smart_fee', times: 1 })
+  await priceField(ben).fill('36')
+  await button(ben, 'Next').hover()
+  expect(
+    await ben.page
+      .getByRole('dialog')
+      .getByText(/^You earn/)
+      .count(),
+  ).toBe(0)
+  await control.releaseAnswers()
+  await ben.page.getByText('You earn $31.90').waitFor()
+  await ben.screenshot('offers/counter')
+  await button(ben, 'Next').dblclick()
+  await said(ben, '$36.00').waitFor()
+
+  await button(ana, 'View your offer').first().click()
+  await button(ana, 'Accept').click()
+  await confirmCheckout(ana, 'Place order')
+  await ana.page.getByRole('heading', { name: 'Your order is placed' }).waitFor()
+  expect(await ordersOf(ana, id)).toMatchObject([{ price: 3600, earnings: 3190 }])
+  expect((await control.findOffers(id)).map(({ status }) => status)).toEqual([OFFER_DENIED, OFFER_ACCEPTED])
+  await expect.poll(() => eventsOf(ana, 'offer_make')).toMatchObject([{ askingPrice: 3200, offerSender: 'from_buyer' }])
+  await control.checkBooks()
+})
+
+journey('a seller’s rules accept one offer and counter another, which expires after a day', async (app) => {
+  const { control } = app
+  const [first, second] = [await listLamp(app), await listLamp(app)]
+  const rules = { minPrice: 3500, autoAccept: true, autoCounter: true }
+  for (const { id } of [first, second]) await control.setOfferRules({ itemId: id, rules })
+
+  await app.openAs(ANA, `/item/${first.id}`)
+  await control.addFault({ kind: 'lose', method: 'POST', path: '/v1/offer', times: 1 })
+  await sendOffer(app, '36')
+  await button(app, 'Try again').click()
+  await button(app, 'Track offer').click()
+  await said(app, 'Ben Okafor accepted your offer').waitFor()
+  expect(await ordersOf(app, first.id)).toMatchObject([{ price: 3600 }])
+
+  await app.open(`/item/${second.id}`)
+  await sendOffer(app, '30')
+  await button(app, 'Track offer').click()
+  await said(app, '$35.00').waitFor()
+  await button(app, 'Accept').waitFor()
+  await control.passTime(24 * 3600)
+  await app.open(chatPath(second.id))
+  await said(app, 'Expired').first().waitFor()
+  expect(await button(app, 'Accept').count()).toBe(0)
+  await control.checkBooks()
+})
+
+journey('a bundle offer goes from the cart to one order', async (cora) => {
+  const { control, page } = cora
+  const items = [await listLamp(cora), await control.listItem({ seller: BEN, name: 'Oak clock', price: 2000 })]
+  const { id: coraId } = await cora.openAs(CORA)
+  for (const { id } of items) {
+    await cora.open(`/item/${id}`)
+    await Promise.all([page.waitForResponse('**/v1/cart/open'), button(cora, 'Add to cart').first().click()])
+  }
+  await cora.open()
+  await openRoute(cora, 'Cart')
+  await button(cora, 'Make offer').click()
+  await priceField(cora).fill('50')
+  await button(cora, 'Next').hover()
+  await cora.screenshot('offers/bundle')
+  await button(cora, 'Next').click()
+  await confirmCheckout(cora, 'Send offer')
+  await button(cora, 'Track offer').click()
+  await expectRoute(cora, 'Chat')
+  await said(cora, '$50.00').waitFor()
+
+  const [offer] = (await Promise.all(items.map(({ id }) => control.findOffers(id)))).flat()
+  const ben = await cora.secondPhone()
+  await ben.openAs(BEN, chatPath(offer?.itemId ?? '', coraId))
+  await button(ben, 'Accept').hover()
+  await ben.screenshot('offers/bundle-chat')
+  await button(ben, 'Accept').click()
+  await ben.page.getByRole('alertdialog').getByRole('button', { name: 'Accept' }).click()
+  await said(ben, 'You accepted').waitFor()
+  const orders = await ordersOf(cora, offer?.itemId ?? '')
+  expect(orders).toMatchObject([{ price: 5000, itemIds: expect.arrayContaining(items.map(({ id }) => id)) }])
+  await button(ben, 'Check order status').click()
+  await expectRoute(ben, 'OrderStatus')
+  await ben.page.getByText('Bundle of 2 items').first().waitFor()
+  await control.checkBooks()
+})
