@@ -2,18 +2,24 @@ import { expect } from 'vitest'
 import { api } from '../../src/schema/api.ts'
 import type { App } from '../support/app.ts'
 import { chatPath, said } from '../support/chat.ts'
+import { orderPlaced, ordersOfItem, placeOrder } from '../support/checkout.ts'
 import { eventsOf } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, goBack, openRoute } from '../support/navigation.ts'
-import { ANA, BEN, CORA, confirmCheckout, listLamp, namePrice, ordersOf, priceField } from '../support/offers.ts'
+import { ANA, BEN, CORA, listLamp, namePrice, priceField } from '../support/offers.ts'
 
 const { OFFER_ACCEPTED, OFFER_DENIED } = api.Offer.Status
+
+async function confirmOffer(app: App) {
+  await button(app, 'Send offer').click()
+  await button(app, 'Yes').click()
+}
 
 async function sendOffer(app: App, price: string) {
   await button(app, 'Make offer').first().click()
   await namePrice(app, price)
-  await confirmCheckout(app, 'Send offer')
+  await confirmOffer(app)
 }
 
 journey('an offer is countered, accepted and paid, and the other buyer’s is declined', async (ana) => {
@@ -53,9 +59,9 @@ journey('an offer is countered, accepted and paid, and the other buyer’s is de
 
   await button(ana, 'View your offer').first().click()
   await button(ana, 'Accept').click()
-  await confirmCheckout(ana, 'Place order')
-  await ana.page.getByRole('heading', { name: 'Your order is placed' }).waitFor()
-  expect(await ordersOf(ana, id)).toMatchObject([{ price: 3600, earnings: 3190 }])
+  await placeOrder(ana)
+  await orderPlaced(ana)
+  expect(await ordersOfItem(ana, id)).toMatchObject([{ price: 3600, earnings: 3190 }])
   expect((await control.findOffers(id)).map(({ status }) => status)).toEqual([OFFER_DENIED, OFFER_ACCEPTED])
   await expect.poll(() => eventsOf(ana, 'offer_make')).toMatchObject([{ askingPrice: 3200, offerSender: 'from_buyer' }])
   await control.checkBooks()
@@ -73,7 +79,7 @@ journey('a seller’s rules accept one offer and counter another, which expires 
   await button(app, 'Try again').click()
   await button(app, 'Track offer').click()
   await said(app, 'Ben Okafor accepted your offer').waitFor()
-  expect(await ordersOf(app, first.id)).toMatchObject([{ price: 3600 }])
+  expect(await ordersOfItem(app, first.id)).toMatchObject([{ price: 3600 }])
 
   await app.open(`/item/${second.id}`)
   await sendOffer(app, '30')
@@ -102,7 +108,7 @@ journey('a bundle offer goes from the cart to one order', async (cora) => {
   await button(cora, 'Next').hover()
   await cora.screenshot('offers/bundle')
   await button(cora, 'Next').click()
-  await confirmCheckout(cora, 'Send offer')
+  await confirmOffer(cora)
   await button(cora, 'Track offer').click()
   await expectRoute(cora, 'Chat')
   await said(cora, '$50.00').waitFor()
@@ -115,7 +121,7 @@ journey('a bundle offer goes from the cart to one order', async (cora) => {
   await button(ben, 'Accept').click()
   await ben.page.getByRole('alertdialog').getByRole('button', { name: 'Accept' }).click()
   await said(ben, 'You accepted').waitFor()
-  const orders = await ordersOf(cora, offer?.itemId ?? '')
+  const orders = await ordersOfItem(cora, offer?.itemId ?? '')
   expect(orders).toMatchObject([{ price: 5000, itemIds: expect.arrayContaining(items.map(({ id }) => id)) }])
   await button(ben, 'Check order status').click()
   await expectRoute(ben, 'OrderStatus')

@@ -1,20 +1,11 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { chatPath, said } from '../support/chat.ts'
+import { orderPlaced, ordersOfItem, placeOrder } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute } from '../support/navigation.ts'
-import {
-  ANA,
-  BEN,
-  CORA,
-  confirmCheckout,
-  likeAs,
-  listLamp,
-  namePrice,
-  ordersOf,
-  priceField,
-} from '../support/offers.ts'
+import { ANA, BEN, CORA, likeAs, listLamp, namePrice, priceField } from '../support/offers.ts'
 
 const dropOption = (app: App) => button(app, /^Drop the price/)
 const likersOption = (app: App) => button(app, /^Send an offer/)
@@ -89,8 +80,8 @@ journey('a seller offers to all likers with one request, and one of them buys at
   await ana.openAs(ANA, chatPath(id))
   await said(ana, 'Exclusive offer from Ben Okafor').waitFor()
   await button(ana, 'Accept').click()
-  await confirmCheckout(ana, 'Place order')
-  await ana.page.getByRole('heading', { name: 'Your order is placed' }).waitFor()
-  expect(await ordersOf(app, id)).toMatchObject([{ price: 3000 }])
+  await placeOrder(ana)
+  await orderPlaced(ana)
+  expect(await ordersOfItem(app, id)).toMatchObject([{ price: 3000 }])
   await control.checkBooks()
 })

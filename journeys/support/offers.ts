@@ -1,4 +1,5 @@
 import type { App } from './app.ts'
+import { callAs } from './checkout.ts'
 import { button } from './find.ts'
 
 export const ANA = 'ana@example.com'
@@ -15,16 +16,4 @@ export async function namePrice(app: App, price: string, submit = 'Next') {
   await button(app, submit).click()
 }
 
-export async function likeAs({ control, backend }: App, email: string, itemId: string) {
-  const headers = { Authorization: `Bearer ${(await control.signIn(email)).token.accessToken}` }
-  await fetch(`${backend.origin}/v1/item/${itemId}/like`, { method: 'POST', headers })
-}
-
-/** Presses the checkout's button and answers its question. */
-export async function confirmCheckout(app: App, title: 'Send offer' | 'Place order') {
-  await button(app, title).click()
-  await button(app, 'Yes').click()
-}
-
-export const ordersOf = async ({ control }: App, itemId: string) =>
-  (await control.findOrders()).filter(({ itemIds }) => itemIds.includes(itemId))
+export const likeAs = (app: App, email: string, itemId: string) => callAs(app, email, `POST /v1/item/${itemId}/like`)

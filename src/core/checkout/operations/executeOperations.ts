@@ -4,6 +4,7 @@ import { getItem } from '@/core/api/endpoints/item'
 import { buyerAcceptOffer, createOffer } from '@/core/api/endpoints/offer'
 import { postTransaction } from '@/core/api/endpoints/transaction'
 import { removeCartItemsByIDs } from '@/core/cart/cartOperations'
+import { refreshItemDetails } from '@/core/item/itemOperations'
 import { offer_make } from '@/core/offer/offerEvents'
 import { fetchClientToken, tryKountSessionId } from '@/core/payment/paymentOperations'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
@@ -69,7 +70,10 @@ function finishOffer({ dispatch, getState }: OperationContext, { id, params }: C
   dispatch(completeCheckout({ id, completedBuyerOffer: offer }))
   if (selectCheckout(getState(), { id })?.userSelection.offerWhatsNextBannerDoNotShowAgain)
     dispatch(hideOfferWhatsNextBanner())
-  if (params.type === 'create-offer') dispatch(offer_make.trackThunk({ type: 'checkout', params: { id, ...params } }))
+  if (params.type !== 'create-offer') return
+  dispatch(offer_make.trackThunk({ type: 'checkout', params: { id, ...params } }))
+  // Its page, below the checkout, still invites an offer.
+  if (getState().item.details[params.itemId]) dispatch(refreshItemDetails(params.itemId))
 }
 
 function finishPurchase(
