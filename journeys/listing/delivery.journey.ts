@@ -91,6 +91,8 @@ journey('a carrier that bills by size asks for it, and a failed choice of delive
   await radio(app, /^UPS Ground, \$12.99/).click(AT_ITS_MARK)
   await app.screenshot('listing/classes-v2')
   await button(app, 'Save').click()
+  // Local delivery is cheaper than this label, so the form tells of it.
+  await button(app, 'Skip').click()
   await button(app, /^Label UPS Ground/).waitFor()
 
   await control.addFault({ kind: 'drop', path: '/v1/shipping/listing/state' })

@@ -22,7 +22,7 @@ export function CameraScreen() {
   const flow = useCameraFlow()
   const { permissionStatus } = useManageCameraPermission()
   const flash = useCameraFlashIcon(flow.config.icon)
-  const [position, setPosition] = useState<Position>(Position.BACK)
+  const [cameraPosition, setCameraPosition] = useState<Position>(Position.BACK)
 
   return (
     <>
@@ -34,9 +34,9 @@ export function CameraScreen() {
         <LiveCamera
           flow={flow}
           permissionStatus={permissionStatus}
-          position={position}
+          position={cameraPosition}
           {...flash}
-          onFlip={() => setPosition(position === Position.BACK ? Position.FRONT : Position.BACK)}
+          onFlip={() => setCameraPosition(cameraPosition === Position.BACK ? Position.FRONT : Position.BACK)}
         />
       )}
       {flow.isCompressing && <LoadingStateOverlay />}
@@ -58,7 +58,7 @@ function LiveCamera({ flow, flashIconButton, onFlip, ...cameraProps }: LiveProps
   const { t } = useTranslation()
   const { showToast } = useToast()
   const { height, aspectRatio, cameraRatio } = useCalculatedCameraSizes()
-  const camera = useRef<CameraContainerHandle>(null)
+  const cameraRef = useRef<CameraContainerHandle>(null)
   const [status, setStatus] = useState<'starting' | 'ready' | 'failed'>('starting')
   const capture = useBusyAction()
   const { icon } = flow.config
@@ -66,7 +66,7 @@ function LiveCamera({ flow, flashIconButton, onFlip, ...cameraProps }: LiveProps
   const takePhotoAsync = () =>
     capture.run(async () => {
       try {
-        flow.setPictureUri((await camera.current?.takePhoto())?.uri)
+        flow.setPictureUri((await cameraRef.current?.takePhoto())?.uri)
       } catch (error) {
         Logger.error(error)
         showToast(t('camera:capture-failed'))
@@ -101,7 +101,7 @@ function LiveCamera({ flow, flashIconButton, onFlip, ...cameraProps }: LiveProps
       <View style={{ height, aspectRatio }}>
         <CameraContainer
           {...cameraProps}
-          ref={camera}
+          ref={cameraRef}
           ratio={cameraRatio}
           style={styles.fill}
           onReady={() => setStatus('ready')}

@@ -13,6 +13,7 @@ import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useToast } from '@/core/ui/toast/useToast'
 import { Pressable, spacings, Text } from '@/design'
+import type { api } from '@/schema/api'
 import { illegalState, throwError } from '@/util/illegalState'
 import { Logger } from '@/util/logger'
 import { useBusyAction } from '@/util/useBusyAction'
@@ -30,7 +31,6 @@ import { PhotoTypeThumbnail } from './PhotoTypeThumbnail'
 
 export function ItemAuthenticationCameraScreen() {
   const { t } = useTranslation()
-  const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const { permissionStatus } = useManageCameraPermission()
   const { flashMode, flashIconButton } = useCameraFlashIcon(cameraIcons)
@@ -85,21 +85,26 @@ export function ItemAuthenticationCameraScreen() {
             />
           )}
         </View>
-        <ScrollView horizontal style={styles.band} contentContainerStyle={styles.carousel}>
-          {photoTypes.map((type) => (
-            <PhotoTypeThumbnail
-              key={type.id}
-              type={type}
-              isInCamera
-              onPress={() => {
-                dispatch(setActivePhotoTypeId({ photoTypeId: String(type.id) }))
-                setIsGuidanceShown(true)
-              }}
-            />
-          ))}
-        </ScrollView>
+        <PhotoTypeCarousel photoTypes={photoTypes} onChoose={() => setIsGuidanceShown(true)} />
       </View>
     </CameraChrome>
+  )
+}
+
+function PhotoTypeCarousel({ photoTypes, onChoose }: { photoTypes: api.AssessmentPhotoType[]; onChoose: () => void }) {
+  const dispatch = useAppDispatch()
+
+  function choose({ id }: api.AssessmentPhotoType) {
+    dispatch(setActivePhotoTypeId({ photoTypeId: String(id) }))
+    onChoose()
+  }
+
+  return (
+    <ScrollView horizontal style={styles.band} contentContainerStyle={styles.carousel}>
+      {photoTypes.map((type) => (
+        <PhotoTypeThumbnail key={type.id} type={type} isInCamera onPress={() => choose(type)} />
+      ))}
+    </ScrollView>
   )
 }
 

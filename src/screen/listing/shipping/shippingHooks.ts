@@ -4,6 +4,7 @@ import { ListingContext } from '@/core/listing/listingContext'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector, useMemoizedAppSelector } from '@/core/store/hooks'
 import { api } from '@/schema/api'
+import { selectIsOrderBlocked } from '@/screen/order/orderStatusSlice'
 import { useHandleListingNavigation } from '../hooks/useHandleListingNavigation'
 import {
   makeIsUSPSEnvelopeShippingClassSelected,
@@ -22,6 +23,10 @@ export function useListingIdOf({ orderStatus }: ShippingFlow) {
   const listing = use(ListingContext)
   return orderStatus ? undefined : listing?.id
 }
+
+/** While the order's label is being made. */
+export const useIsOrderBlocked = ({ orderStatus }: ShippingFlow) =>
+  useAppSelector((state) => !!orderStatus && selectIsOrderBlocked(state, orderStatus.itemId))
 
 export function useEnvelopeProtection(shippingClassId: number | undefined) {
   return {

@@ -39,6 +39,7 @@ const TEST_IDS = new Map<number, string>([
   [UPS, ids.upsGroundSelectShipping.ID],
   [FEDEX, ids.fedExShippingClass.ID],
 ])
+const getShippingClassSelectionListItemTestID = (carrier: number) => TEST_IDS.get(carrier)
 
 /** The row's own press lies under its content, so that the buttons in it stay within a screen reader's reach. */
 export function ShippingClass({ value, selected, isV2, listingId, onPress }: Props) {
@@ -53,7 +54,7 @@ export function ShippingClass({ value, selected, isV2, listingId, onPress }: Pro
         accessibilityLabel={label ?? (value.isAvailable ? value.name : `${value.carrierDisplayName}, ${unavailable}`)}
         aria-checked={selected}
         disabled={!value.isAvailable}
-        testID={TEST_IDS.get(value.shippingCarrierID)}
+        testID={getShippingClassSelectionListItemTestID(value.shippingCarrierID)}
         style={StyleSheet.absoluteFill}
         onPress={onPress}
       />

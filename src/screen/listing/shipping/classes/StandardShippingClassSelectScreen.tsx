@@ -10,12 +10,17 @@ import { useAppDispatch, useAppSelector, useMemoizedAppSelector } from '@/core/s
 import { FormScreen } from '@/core/ui/FormScreen'
 import { useToast } from '@/core/ui/toast/useToast'
 import { colors, ListDivider, SectionTitle, spacings, TextButton, useTextButtonHeight } from '@/design'
-import { selectIsOrderBlocked } from '@/screen/order/orderStatusSlice'
 import { ListingEnvelopeProtectionDialog } from '../ListingEnvelopeProtectionDialog'
 import { hasPackageDimensions } from '../packageInput'
 import type { ShippingFlow } from '../routes'
 import { type AvailableShippingClass, offeringOf } from '../shippingClasses'
-import { useEnvelopeProtection, useListingIdOf, useSaveShippingClass, useShippingRecord } from '../shippingHooks'
+import {
+  useEnvelopeProtection,
+  useIsOrderBlocked,
+  useListingIdOf,
+  useSaveShippingClass,
+  useShippingRecord,
+} from '../shippingHooks'
 import { setEnvelopeProtectionDialogHasBeenViewed } from '../shippingOperations'
 import { type ShippingEditState, shippingActions } from '../shippingSlice'
 import { ShippingDetailsBanner, ShippingDetailsBannerV2, ShippingLabelWarningBanner } from './ShippingBanners'
@@ -27,13 +32,11 @@ type Props = { flow: ShippingFlow; record: ShippingEditState; isV2: boolean }
 export function StandardShippingClassSelectScreen() {
   const flow = useAppRouteParams('StandardShippingClassSelect')
   const isV2 = useMemoizedAppSelector(makeIsFedExUPSUnderpaidShippingExperimentEnabled)
+  const isBlocked = useIsOrderBlocked(flow)
   const held = useShippingRecord(flow.id)
   // The record goes with the save, while this screen still slides away.
   const [record, setRecord] = useState(held)
   if (held && held !== record) setRecord(held)
-  const isBlocked = useAppSelector(
-    (state) => !!flow.orderStatus && selectIsOrderBlocked(state, flow.orderStatus.itemId),
-  )
   useRatesToast(flow.id, held?.sortedAvailableShippingClassesUpdateState)
 
   if (!record) return null

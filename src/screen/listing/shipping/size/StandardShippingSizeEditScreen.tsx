@@ -12,7 +12,13 @@ import { useBusyAction } from '@/util/useBusyAction'
 import { makeSelectShippingClass } from '../../state/listingSelectors'
 import { updatePackageDimension } from '../../state/listingSlice'
 import { toDimensions } from '../packageInput'
-import { useFetchShippingClasses, useListingIdOf, useSaveShippingClass, useShippingRecord } from '../shippingHooks'
+import {
+  useFetchShippingClasses,
+  useIsOrderBlocked,
+  useListingIdOf,
+  useSaveShippingClass,
+  useShippingRecord,
+} from '../shippingHooks'
 import { shippingActions } from '../shippingSlice'
 import { RecommendedShippingBanner } from './RecommendedShippingBanner'
 import { ShippingSizeSections, ShippingSizeSectionsV2 } from './ShippingSizeSections'
@@ -50,7 +56,8 @@ function useSizeEdit() {
   )
   const fetchClasses = useFetchShippingClasses({ id, listingId, orderStatus })
   const saveClass = useSaveShippingClass(params)
-  const { isBusy, run } = useBusyAction()
+  const { isBusy: isFetching, run } = useBusyAction()
+  const isBusy = useIsOrderBlocked(params) || isFetching
   const ounces = packageInfo ? calculateWeightInOunces(packageInfo.weightInput) : 0
 
   useLayoutEffect(() => {
