@@ -4,6 +4,7 @@ import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { listedItem, openDescribedForm, pressList } from '../support/describedListing.ts'
 import { button } from '../support/find.ts'
+import { drag } from '../support/finger.ts'
 import { journey } from '../support/journey.ts'
 import {
   addPhotoCell,
@@ -115,3 +116,18 @@ journey('a refused camera, a file that is no picture and a failed upload are tol
   await pressList(app)
   expect(await listedPhotos(app, 'Glazed teapot')).toMatchObject([{ color: 'r' }, { color: 'b' }])
 })
+
+journey(
+  'a finger that comes down on a photo still scrolls the form',
+  async (app) => {
+    await openDescribedForm(app, 'Glazed teapot', 'Teapots')
+    await addPhotos(app, 'red')
+    const { x, y } = await middleOf(photoCells(app))
+    await drag(app, [
+      [x, y],
+      [x, y - 100],
+    ])
+    await expect.poll(async () => (await photoCells(app).boundingBox())?.y).toBeLessThan(y - 90)
+  },
+  { hasTouch: true },
+)

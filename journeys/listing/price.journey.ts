@@ -9,14 +9,15 @@ journey('a price is slid and typed, gets a floor and offer rules, and is listed 
   const slider = page.getByTestId('listingPriceEditScreen.slider')
   const lowestPrice = page.getByRole('textbox', { name: 'Your lowest price' })
   const rangeArrives = page.waitForResponse(/smart_fee/)
-  await openDescribedForm(app, 'Film camera', 'Cameras')
+  const sold = await control.listItem({ seller: 'cora@example.com', name: 'Film camera', price: 85_000 })
+  await control.changeItem({ id: sold.id, status: 'SOLD_OUT', buyer: 'ana@example.com' })
+  await openDescribedForm(app, 'Film camera', 'Photo cameras')
   await rangeArrives
   await addPhotos(app, 'red')
 
   await button(app, /^Price: /).click()
   await page.getByText('Good price').waitFor()
   await page.getByText(/^You earn/).waitFor()
-  await app.screenshot('listing/price')
   const suggested = Number(await priceField(app).inputValue())
   await slider.hover()
   await page.mouse.wheel(-400, 0)
@@ -34,6 +35,8 @@ journey('a price is slid and typed, gets a floor and offer rules, and is listed 
   await button(app, 'Try again').click()
   await page.getByText('You earn $809.95').waitFor()
   await page.getByText('Slower sale').waitFor()
+  await page.getByText('Similar items that sold').waitFor()
+  await app.screenshot('listing/price')
   await button(app, 'Next').click()
 
   await page.getByText('We suggest $765.00').waitFor()

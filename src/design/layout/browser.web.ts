@@ -11,6 +11,7 @@ pageStyle.textContent = `
   * { scrollbar-width: none }
   /* A sheet's panel reaches below its frame; merely hidden, that frame would scroll to a focused row. */
   [aria-modal] > [style*="overflow"] { overflow: clip !important }
+  [data-scrolls] * { touch-action: manipulation !important }
   :focus { outline: none }
   [tabindex="0"]:focus-visible:not(input, textarea, [role="none"], [role="presentation"]) {
     outline: 2px solid ${colors.primaryLight}; outline-offset: -2px
@@ -30,3 +31,5 @@ const scale = Number.parseFloat(getComputedStyle(document.documentElement).fontS
 
 /** The text size chosen in the browser's settings, unless it is the default. */
 export const browserFontScale = scale === 1 ? undefined : scale
+
+export const scrollsUnderFinger: object = { dataSet: { scrolls: '' } }

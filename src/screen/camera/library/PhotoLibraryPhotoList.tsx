@@ -122,7 +122,13 @@ function PhotoLibraryPhoto({ photo, columns }: { photo: LibraryPhoto; columns: n
       style={[styles.tile, { width: `${100 / columns}%` }]}
       onPress={choose}
     >
-      <Image source={{ uri: photo.uri }} urlTemplate="none" style={styles.picture} onLoadEnd={() => setLoad('ended')} />
+      <Image
+        source={{ uri: photo.uri }}
+        urlTemplate="none"
+        style={styles.picture}
+        onLoad={() => setLoad('ended')}
+        onError={() => setLoad('ended')}
+      />
       {load === 'slow' && <LoadingState size="small" style={StyleSheet.absoluteFill} />}
       <BadgeCount isOverlay count={place} style={styles.badge} />
     </Pressable>

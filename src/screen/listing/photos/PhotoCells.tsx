@@ -17,6 +17,7 @@ import {
   Pressable,
   spacings,
   Text,
+  usePixelRatioFontScale,
   withOpacity,
 } from '@/design'
 import cameraArt from '@/design/art/spot-camera.svg'
@@ -76,7 +77,11 @@ export function Add({ style }: Styled) {
   const navigation = useAppNavigation()
   const { id, isLiteListing } = useListingContext()
   const count = useListingForm((form) => form.photos.length)
-  const text = { maxFontSizeMultiplier: maxFontSizeMultipliers.minA11y, style: styles.addText }
+  const inset = usePixelRatioFontScale() > 1 ? 0 : spacings.xSmall
+  const text = {
+    maxFontSizeMultiplier: maxFontSizeMultipliers.minA11y,
+    style: [styles.addText, { paddingHorizontal: inset }],
+  }
 
   function openCamera() {
     dispatch(sell_add_photo_tap.trackThunk(id))
@@ -107,7 +112,7 @@ export function Add({ style }: Styled) {
 const styles = StyleSheet.create({
   cell: { backgroundColor: colors.white },
   area: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacings.nano },
-  addText: { maxWidth: '75%', textAlign: 'center' },
+  addText: { textAlign: 'center' },
   edit: {
     position: 'absolute',
     end: 0,

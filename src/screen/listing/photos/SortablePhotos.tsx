@@ -6,7 +6,7 @@ import Sortable, { type SortableGridDragEndParams } from 'react-native-sortables
 import { useListingContext } from '@/core/listing/listingContext'
 import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { PopoverMode, PopoverPlacement, Tooltip, useGrids } from '@/design'
+import { PopoverMode, PopoverPlacement, scrollsUnderFinger, Tooltip, useGrids } from '@/design'
 import { ignoreClickAfterDrag } from '@/platform/dragClick'
 import { useListingForm } from '../hooks/useListingForm'
 import { toggleRearrangePhotos } from '../operations/listingPreferences'
@@ -78,19 +78,21 @@ export function SortablePhotos(props: Props) {
 
   return (
     <>
-      <Sortable.Grid
-        {...layout}
-        data={cells}
-        renderItem={renderCell}
-        customHandle
-        columnGap={gutter}
-        rowGap={rowGap ?? gutter}
-        itemEntering={null}
-        itemExiting={null}
-        itemsLayoutTransitionMode="reorder"
-        onDragStart={onDragStart}
-        onDragEnd={onDragEnd}
-      />
+      <View {...scrollsUnderFinger}>
+        <Sortable.Grid
+          {...layout}
+          data={cells}
+          renderItem={renderCell}
+          customHandle
+          columnGap={gutter}
+          rowGap={rowGap ?? gutter}
+          itemEntering={null}
+          itemExiting={null}
+          itemsLayoutTransitionMode="reorder"
+          onDragStart={onDragStart}
+          onDragEnd={onDragEnd}
+        />
+      </View>
       <ListingPhotoPreviewModal {...preview} onRequestClose={() => setPreview({ ...preview, visible: false })} />
       <MovePhotosTooltip isVisible={!isAddMorePhotos && !isDragging && !preview.visible} from={firstPhoto} />
     </>
