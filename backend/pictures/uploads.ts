@@ -18,6 +18,8 @@ type UploadRow = { id: string; userId: number | null; type: string; bytes: Uint8
 
 /** Answers the picture's id; the same bytes from the same user get the same one. */
 export function storeUpload(db: Database, userId: number | undefined, bytes: Uint8Array) {
+  // A request in JSON can bring a plain list in place of bytes.
+  if (!(bytes instanceof Uint8Array)) throw badInput('This file isn’t a photo.')
   if (bytes.length > MAX_BYTES) throw badInput('This photo is larger than 10 MB.')
   const start = Buffer.from(bytes.subarray(0, 12)).toString('hex')
   const [type] = TYPES.find(([, pattern]) => pattern.test(start)) ?? []

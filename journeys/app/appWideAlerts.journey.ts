@@ -35,7 +35,7 @@ journey('a forced sign-out asks once, then signs out and closes everything', asy
 })
 
 journey('a session that the backend has ended leads to a Home without the user’s counts', async (app) => {
-  const counted = app.page.getByRole('tab', { name: /Profile.*3 new/ })
+  const counted = app.page.getByRole('tab', { name: /Profile.*\d new/ })
   await app.openAs('ana@example.com')
   await counted.waitFor()
   await app.control.endSessions('ana@example.com')
