@@ -19,7 +19,7 @@ import {
   titleField,
 } from '../support/listingForm.ts'
 import { addPhotos, setPrice } from '../support/listingPhotos.ts'
-import { expectRoute, goBack, openRoute } from '../support/navigation.ts'
+import { expectRoute, goBack, openRoute, pressBackKey } from '../support/navigation.ts'
 import { skipSavePrompt } from '../support/savePrompt.ts'
 import { searchFor } from '../support/searchBar.ts'
 import { field, signIn } from '../support/signIn.ts'
@@ -208,7 +208,7 @@ journey('an edit is warned, taken off sale, overtaken by a sale, or deleted', as
   await app.openAs(BEN)
 
   await editAs(first.id, 'Teapot [warned]')
-  await button(app, 'Close').click()
+  await pressBackKey(app)
   await alertButton(app, 'Cancel').click()
   await listButton(app, 'Update').click()
   await dialogButton(app, 'Update anyway').click()
@@ -233,6 +233,6 @@ journey('an edit is warned, taken off sale, overtaken by a sale, or deleted', as
     await alertButton(app, 'Delete').click()
     await dialogButton(app, outcome).click()
   }
-  await expectFormClosed(app)
+  await expectRoute(app, 'SellingListings')
   expect(await control.findItems({ keyword: 'warned' })).toMatchObject([{ status: 5 }])
 })
