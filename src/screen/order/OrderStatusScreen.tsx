@@ -11,6 +11,7 @@ import { useLoadable } from '@/core/ui/list/useLoadable'
 import { useWeb } from '@/core/web/useWeb'
 import { ErrorScreenOverlay, LoadingStateOverlay, RefreshControl, spacings, TextButton } from '@/design'
 import { api } from '@/schema/api'
+import { useAppActiveEffect } from '@/util/useAppActiveEffect'
 import { DaredarazodInfoModal } from './dialogs/DaredarazodInfoModal'
 import { order_status_view, os_nav_header_help } from './orderEvents'
 import { selectIsOrderBlocked, selectOrderStatus } from './orderStatusSlice'
@@ -30,6 +31,11 @@ function useOrderPage() {
     onError({ friendlyErrorMessage, apiError }) {
       if (navigation.isFocused()) alertFailure(friendlyErrorMessage, apiError?.error?.code)
     },
+  })
+
+  // A return is asked for on the web site, which can open outside the app.
+  useAppActiveEffect(() => {
+    if (navigation.isFocused() && page.status === 'loaded') page.reload()
   })
 
   const hasOrder = page.data !== undefined

@@ -102,7 +102,7 @@ function TipItem({ number, text }: { number: string; text: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  tips: { gap: spacings.xSmall },
+  tips: { alignSelf: 'stretch', gap: spacings.xSmall },
   tip: { flexDirection: 'row', gap: spacings.xxSmall },
   text: { flexShrink: 1 },
   badge: {

@@ -72,7 +72,7 @@ export function TEVITrackingDialog({ visible, onCloseButtonPress }: OrderDialogP
   }
 
   const form = () => (
-    <View accessibilityRole="radiogroup">
+    <View accessibilityRole="radiogroup" style={styles.form}>
       {CARRIERS.map((carrier) => (
         <ShippingCarrier
           key={carrier.id}
@@ -143,6 +143,7 @@ function ShippingCarrier({ carrier, selected, onSelect }: CarrierProps) {
 }
 
 const styles = StyleSheet.create({
+  form: { alignSelf: 'stretch' },
   carrier: { flexDirection: 'row', alignItems: 'center', gap: spacings.xxSmall, minHeight: 56 },
   name: { flex: 1 },
   field: { marginTop: spacings.standard },

@@ -1,0 +1,98 @@
+import { expect, test } from 'vitest'
+import { api, type Message } from '../../src/schema/api.ts'
+import { withBackend } from '../testing.ts'
+import type { OrderState } from './orders.ts'
+
+const backend = withBackend()
+const [ANA, BEN, CORA] = ['ana@example.com', 'ben@example.com', 'cora@example.com']
+const { Action } = api.OrderStatusTimelineState.ActionButton
+
+const tokenOf = async (email: string) => (await backend.control.signIn(email)).token
+
+async function orderIn(state: OrderState) {
+  const { id } = await backend.control.listItem({ seller: BEN, name: 'Lamp' })
+  const order = await backend.control.placeOrder({ buyer: ANA, itemIds: [id], state })
+  return { itemId: id, orderId: String(order.id) }
+}
+
+type Step = [path: string, state: OrderState, owner: string, body: (ids: { orderId: string }) => Message]
+
+test.each<Step>([
+  ['shipping/label/print', 'paid', BEN, (ids) => new api.PostShippingLabelPrintRequest(ids)],
+  ['transaction/shipped', 'ready', BEN, (ids) => new api.PostTransactionShippedRequest(ids)],
+  ['transaction/cancel', 'ready', BEN, (ids) => new api.PostTransactionCancelRequest({ ...ids, cancelReasonId: '2' })],
+  [
+    'transaction/request_cancel',
+    'ready',
+    ANA,
+    (ids) => new api.PostTransactionCancelRequest({ ...ids, cancelReasonId: '21' }),
+  ],
+  ['transaction/request_cancel/undo', 'cancel_requested', ANA, (ids) => new api.PostTransactionCancelUndoRequest(ids)],
+  ['transaction/return/undo', 'return_requested', ANA, (ids) => new api.PostTransactionReturnUndoRequest(ids)],
+  ['transaction/return/received', 'return_shipped', BEN, (ids) => new api.PostTransactionReturnReceivedRequest(ids)],
+])('%s is one side’s step, and a repeat changes nothing', async (path, state, owner, toBody) => {
+  const signature = `POST /v1/${path}`
+  const body = toBody({ orderId: (await orderIn(state)).orderId })
+  const latest = async () => (await backend.control.findOrders())[0]
+  for (const other of [ANA, BEN, CORA].filter((email) => email !== owner)) {
+    await backend.refusal(signature, { token: await tokenOf(other), body })
+  }
+  expect((await latest())?.state).toBe(state)
+
+  const token = await tokenOf(owner)
+  await backend.call(signature, api.Empty, { token, body })
+  const moved = await latest()
+  await backend.call(signature, api.Empty, { token, body })
+  expect([moved?.state === state, await latest()]).toEqual([false, moved])
+  await backend.control.checkBooks()
+})
+
+test('nothing ships without a label, and no return begins without the order’s ticket', async () => {
+  const body = new api.PostTransactionShippedRequest({ orderId: (await orderIn('paid')).orderId })
+  expect(await backend.refusal('POST /v1/transaction/shipped', { token: await tokenOf(BEN), body })).toMatchObject({
+    status: 400,
+  })
+  expect(await backend.refusal('POST /v1/transaction/return/request?token=e30.forged')).toMatchObject({ status: 403 })
+})
+
+test('the sample orders reach every button, and the to-dos are the rows with an open step', async () => {
+  const actions = new Set<unknown>()
+  for (const email of [ANA, BEN]) {
+    const token = await tokenOf(email)
+    const sales = (await backend.control.findOrders({ seller: email })).filter(({ state }) => state !== 'cancelled')
+    for (const { itemId } of [...sales, ...(await backend.control.findOrders({ buyer: email }))]) {
+      const { contents } = await backend.call(`GET /v1/order_status/item/${itemId}`, api.GetOrderStatusResponse, {
+        token,
+      })
+      for (const state of contents?.timelineContents[0]?.states ?? [])
+        for (const { action } of state.actionButtons) actions.add(action)
+    }
+
+    const stressed = async (list: string) => {
+      const { itemTodos } = await backend.call(`GET /v1/profile/${list}`, api.GetMyTransactionsResponse, { token })
+      return Object.values(itemTodos).filter((chip) => chip?.kind === api.DesignSystem.LabelChip.Kind.Kind_EMPHASIS)
+        .length
+    }
+    const { countsByAction } = await backend.call('GET /v1/todo/count', api.GetTodoCountResponse, { token })
+    expect(countsByAction).toMatchObject({
+      seller: await stressed('selling?tab=2'),
+      buyer: await stressed('buying?tab=1'),
+    })
+  }
+  expect(Object.entries(Action).filter(([, action]) => !actions.has(action))).toEqual([['Action_UNKNOWN', 0]])
+})
+
+test('a rating counts once, keeps only phrases of its stars, and shows its blame to nobody else', async () => {
+  const { itemId } = await orderIn('delivered')
+  const body = new api.PostReviewRequest({ starRating: 2, feedbackOptionIds: [1, 12], message: ' Slow. ' })
+  const sending = { token: await tokenOf(ANA), body }
+  await backend.refusal(`POST /v1/review/${itemId}`, { token: await tokenOf(BEN), body })
+  await backend.call(`POST /v1/review/${itemId}`, api.Empty, sending)
+  await backend.call(`POST /v1/review/${itemId}`, api.Empty, sending)
+  const { reviews, stats } = await backend.call(
+    'GET /v1/users/1002/reviews?starRatings=2',
+    api.GetUserReviewHistoryResponse,
+  )
+  expect(reviews).toMatchObject([{ message: 'Slow.', feedbacks: [{ id: 12 }] }])
+  expect(stats).toMatchObject({ totalCount: 26, negativeFeedback: [] })
+})

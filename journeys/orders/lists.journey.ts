@@ -1,0 +1,82 @@
+import { expect } from 'vitest'
+import { button } from '../support/find.ts'
+import { journey } from '../support/journey.ts'
+import { openRoute } from '../support/navigation.ts'
+import { ANA, BEN } from '../support/orders.ts'
+
+journey('a seller sorts and searches the listings, and switches exactly the ticked ones', async (app) => {
+  const { page, control } = app
+  const onSale = () => control.findItems({ seller: BEN, status: 'ON_SALE' })
+  for (const name of ['Zither one', 'Zither two'])
+    await control.listItem({ seller: BEN, name, price: name.endsWith('one') ? 300 : 2000 })
+  const before = await onSale()
+  await app.openAs(BEN)
+  await openRoute(app, 'Selling', { screen: 'SellingListings' })
+  const rows = page.getByTestId('transaction-row')
+  // Rows are recycled, so their order in the page says nothing.
+  const topRow = () =>
+    rows.evaluateAll(
+      (all) =>
+        all.toSorted((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top)[0]?.textContent ?? '',
+    )
+  await rows.first().waitFor()
+  expect(await topRow()).toContain('Zither two')
+  await app.screenshot('orders/listings')
+
+  await button(app, 'Sort by').click()
+  await page.getByText('Lowest price').click()
+  await expect.poll(topRow).toContain('Zither one')
+  await page.getByPlaceholder('Search your items').fill('nothing like it')
+  await page.getByText('No matching listings').waitFor()
+  await page.getByPlaceholder('Search your items').fill('zither')
+  await expect.poll(() => rows.count()).toBe(2)
+
+  // The header's, before the rows' own.
+  await button(app, 'Edit').first().click()
+  for (const name of ['Zither one', 'Zither two']) await page.getByRole('checkbox', { name }).click()
+  expect(await button(app, 'Put on sale').isDisabled()).toBe(true)
+  await app.screenshot('orders/bulk')
+  await button(app, 'Take off sale').click()
+  await page.getByText('2 items are no longer on sale').waitFor()
+  expect(await onSale()).toHaveLength(before.length - 2)
+
+  await button(app, 'Cancel').click()
+  await button(app, 'Put on sale').first().click()
+  await button(app, 'Promote').waitFor()
+  expect(await onSale()).toHaveLength(before.length - 1)
+})
+
+journey('purchases that fail to load don’t read as none', async (app) => {
+  const { page, control } = app
+  await app.openAs(ANA)
+  await control.addFault({ kind: 'crash', path: '/v1/profile/buying', times: 1 })
+  await openRoute(app, 'Buying')
+  await button(app, 'Try again').waitFor()
+  expect(await page.getByText('No purchases here yet').count()).toBe(0)
+  await button(app, 'Try again').click()
+  await page.getByText('Rate the seller').first().waitFor()
+  await page.getByRole('tab', { name: 'Completed' }).click()
+  await page.getByRole('button', { name: /Bundle of 3 items/ }).waitFor()
+})
+
+journey('one’s own reviews filter by stars and by phrase, and the things to improve stay closed', async (app) => {
+  const { page } = app
+  const reviews = page.getByTestId('review')
+  async function openReviews() {
+    await app.openAs(BEN)
+    await openRoute(app, 'Reviews', { userId: '1002' })
+    await page.getByText('Known for').waitFor()
+  }
+  await openReviews()
+  await button(app, /Poorly packed/).click()
+  await expect.poll(() => reviews.filter({ hasNotText: 'Poorly packed' }).count()).toBe(0)
+  await button(app, /^4-star reviews/).click()
+  await page.getByText('Known for').waitFor({ state: 'detached' })
+  const fourStars = reviews.filter({ has: page.getByLabel('4 out of 5 stars') })
+  expect([await reviews.count()]).toEqual([await fourStars.count()])
+
+  await button(app, /^25 reviews/).click()
+  await button(app, 'Close').click()
+  await openReviews()
+  await page.getByText('Things to improve').waitFor({ state: 'detached' })
+})

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import { startTestApp } from '@/app/testApp'
+import { getOrderReceipt } from '@/core/api/endpoints/order'
+import { getOrderStatusDetails } from '@/core/api/endpoints/orderStatus'
+import { runOrderAction } from './orderOperations'
+import { selectIsOrderBlocked, selectOrder } from './orderStatusSlice'
+
+async function openSale() {
+  const app = await startTestApp({ signedInAs: 'ben@example.com' })
+  const [order] = await app.control.findOrders({ seller: 'ben@example.com', state: 'paid' })
+  if (!order) throw new Error('Ben has no fresh sale')
+  const load = () => app.dispatch(getOrderStatusDetails({ id: order.itemId }))
+  await load()
+  return { app, order, load }
+}
+
+test('an order takes one action at a time, whatever loads meanwhile and however the action ends', async () => {
+  const { app, order, load } = await openSale()
+  const run = (action: () => Promise<string>) => app.dispatch(runOrderAction(String(order.id), action))
+  const first = Promise.withResolvers<string>()
+  const running = run(() => first.promise)
+  await load()
+  expect(selectIsOrderBlocked(app.getState(), order.itemId)).toBe(true)
+  expect(await run(async () => 'second')).toBeUndefined()
+
+  first.reject(new Error('Broken'))
+  await expect(running).rejects.toThrow('Broken')
+  expect(await run(async () => 'third')).toBe('third')
+  expect(selectIsOrderBlocked(app.getState(), order.itemId)).toBe(false)
+})
+
+test('a failed load keeps the order, but one that finds it canceled drops it', async () => {
+  const { app, order, load } = await openSale()
+  await app.control.addFault({ kind: 'crash', path: '/v1/order_status/*', times: 1 })
+  await load()
+  expect(selectOrder(app.getState(), order.itemId)?.trueState).toBe('paid')
+  await app.control.moveOrder({ id: order.id, step: 'cancel' })
+  await load()
+  expect(selectOrder(app.getState(), order.itemId)).toBeUndefined()
+})
+
+test('the buyer’s address stays with the order and doesn’t join the seller’s own', async () => {
+  const { app, order } = await openSale()
+  await app.dispatch(getOrderReceipt({ itemId: order.itemId }))
+  expect(selectOrder(app.getState(), order.itemId)?.deliverAddresses[order.address.id]?.address1).toBe(
+    order.address.address1,
+  )
+  expect(app.getState().entity.deliverAddresses[order.address.id]).toBeUndefined()
+})
