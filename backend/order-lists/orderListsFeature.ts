@@ -5,6 +5,7 @@ import { plain } from '../frame/texts.ts'
 import { collectRecords } from '../items/dataSet.ts'
 import { type ItemRow, itemNumber, selectItems } from '../items/items.ts'
 import { createTextMatch } from '../items/textMatch.ts'
+import { showPaidPrice } from '../order-page/orderView.ts'
 import {
   isInProgress,
   isRefunded,
@@ -111,6 +112,7 @@ function listPage(call: Call, side: Side, tab: Tab) {
 
   const records = collectRecords(call)
   const itemIds = records.detailedItems(rows.map(({ item }) => item))
+  for (const { order } of rows) if (order) showPaidPrice(records, order)
   const bannerContents =
     tab === 'listings' && !token && !filter.keyword && all.some(couldGoLocal) ? [localBanner(call)] : []
   const components = [

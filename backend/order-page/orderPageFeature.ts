@@ -8,7 +8,7 @@ import { listingOf } from '../orders/orders.ts'
 import { getUser } from '../users/users.ts'
 import * as blocks from './blocks.ts'
 import { cancelBlock } from './cancelBlock.ts'
-import { type OrderView, viewOf } from './orderView.ts'
+import { type OrderView, showPaidPrice, viewOf } from './orderView.ts'
 import { receiptRoute } from './receipt.ts'
 import { shippingBlock } from './shippingBlock.ts'
 import { timeline } from './timeline.ts'
@@ -55,6 +55,7 @@ const GROUPS: Record<string, Block>[] = [
 /** The listing's detail as the order has it: its label's class, the IMEI for both parties, the warranty. */
 function nameItems({ db, order, item, records, url }: OrderView) {
   records.detailedItems([item, ...order.itemIds.map((id) => listingOf(db, id))])
+  showPaidPrice(records, order)
   const detail = records.dataSet.itemDetails[item.id]
   if (!detail) return
   detail.imei = item.imei

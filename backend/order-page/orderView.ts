@@ -2,7 +2,7 @@ import { api } from '../../src/schema/api.ts'
 import type { Call, Viewer } from '../frame/routing.ts'
 import { collectRecords, type Records } from '../items/dataSet.ts'
 import type { ItemRow } from '../items/items.ts'
-import { latestOwnOrder, listingOf, type OrderRow, type Side, sideOf } from '../orders/orders.ts'
+import { isRefunded, latestOwnOrder, listingOf, type OrderRow, type Side, sideOf } from '../orders/orders.ts'
 import { type AddressRow, toDeliverAddress } from '../places/addresses.ts'
 import { getUser, type UserRow } from '../users/users.ts'
 
@@ -42,3 +42,9 @@ export const trackingUrlOf = ({ order, url }: Pick<OrderView, 'order' | 'url'>) 
   url(`/tracking/${encodeURIComponent(order.trackingNumber ?? order.id)}`)
 
 export const isPhone = ({ item }: OrderView) => item.imei !== ''
+
+/** An item that went for an offer keeps its list price, but beside its order it shows what was paid. */
+export function showPaidPrice({ dataSet }: Records, order: OrderRow) {
+  const item = dataSet.items[order.itemId]
+  if (item && !isRefunded(order)) item.price = order.price
+}

@@ -9,6 +9,7 @@ import { RATING_PERIOD } from '../orders/orderSteps.ts'
 import type { OrderState } from '../orders/orders.ts'
 import { formatDay, formatMoment } from '../orders/orderTexts.ts'
 import { returnTicketOf } from '../orders/stepRoutes.ts'
+import { defaultAddressOf } from '../places/addresses.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 import { RETURN_PAGE_PATH } from '../web/returnForm.ts'
 import { cancelReasons } from './cancelBlock.ts'
@@ -70,7 +71,11 @@ const SELLER_STEPS: Steps = {
         carrier: {
           title: 'Create your label',
           body: `${view.name} has paid. Please ship by ${shipBy(view)}.`,
-          choices: [['Create label', 'CREATE_LABEL']],
+          choices: [
+            defaultAddressOf(view.db, view.order.sellerId)
+              ? ['Create label', 'CREATE_LABEL']
+              : ['Add your address', 'OPEN_ADDRESS'],
+          ],
         },
         own: {
           title: 'Ship it your way',

@@ -60,7 +60,7 @@ const STORIES: Story[] = [
     '12 phone',
     { brandId: ACCOUNT_LOCK_BRAND.id, name: `${ACCOUNT_LOCK_BRAND.name} One phone` },
   ],
-  [BEN, ANA, 'buyer_rated', 100, 'puzzle', { shippingClassId: 2, ...FREE }, { weighedOunces: 40 }],
+  [BEN, ANA, 'buyer_rated', 100, 'puzzle', { price: 3800, shippingClassId: 2, ...FREE }, { weighedOunces: 40 }],
   [BEN, ANA, 'return_requested', 110, 'heels'],
   [BEN, ANA, 'return_shipped', 150, 'jeans'],
   [BEN, ANA, 'returned', 330, 'trench coat'],

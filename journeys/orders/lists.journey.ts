@@ -23,12 +23,13 @@ journey('a seller sorts and searches the listings, and switches exactly the tick
   expect(await topRow()).toContain('Zither two')
   await app.screenshot('orders/listings')
 
+  const search = page.getByPlaceholder('Search your items').first()
   await button(app, 'Sort by').click()
   await page.getByText('Lowest price').click()
   await expect.poll(topRow).toContain('Zither one')
-  await page.getByPlaceholder('Search your items').fill('nothing like it')
+  await search.fill('nothing like it')
   await page.getByText('No matching listings').waitFor()
-  await page.getByPlaceholder('Search your items').fill('zither')
+  await search.fill('zither')
   await expect.poll(() => rows.count()).toBe(2)
 
   // The header's, before the rows' own.

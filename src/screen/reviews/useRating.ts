@@ -54,12 +54,12 @@ export function useRating(options: api.ReviewFeedbackOption[]) {
       feedbackOptionIds: phraseIds,
       message: comment,
     })
-    const post = () =>
-      dispatch(postReview({ itemId, data }), ({ friendlyErrorMessage: message }) =>
-        showAlert({ title: t('common:error'), message }),
-      )
-    const outcome = await dispatch(runOrderAction(orderId, post))
-    if (!outcome || !postReview.fulfilled.match(outcome)) return
+    const outcome = await dispatch(runOrderAction(orderId, () => dispatch(postReview({ itemId, data }))))
+    if (!outcome) return
+    if (postReview.rejected.match(outcome)) {
+      if (!outcome.meta.aborted) showAlert({ title: t('common:error'), message: `Error: ${String(outcome.payload)}` })
+      return
+    }
     setIsPosted(true)
     dispatch((isSeller ? order_status_seller_rate_comp : order_status_buyer_rate_comp).trackThunk({ itemId }))
     await checkShippingWeight(option.starRating)

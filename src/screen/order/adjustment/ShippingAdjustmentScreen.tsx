@@ -70,7 +70,9 @@ export function ShippingAdjustmentScreen() {
             })
           }
         >
-          <Text typography="p3">{t('order-status:adjustment.disclaimer', { carrier })}</Text>
+          <Text typography="p3" style={styles.remark}>
+            {t('order-status:adjustment.disclaimer', { carrier })}
+          </Text>
         </Bubble>
       </View>
       <Divider />
@@ -144,6 +146,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacings.xSmall },
   fill: { flex: 1 },
   pair: { flexDirection: 'row', gap: spacings.xSmall, padding: spacings.xSmall },
+  remark: { padding: spacings.xxSmall },
   costs: { backgroundColor: colors.paperWhite },
   endFigure: { minWidth: 124 },
 })

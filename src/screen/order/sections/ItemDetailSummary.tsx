@@ -4,7 +4,7 @@ import { useFormatCurrency } from '@/core/format/numberHooks'
 import { ItemImageWithDecoration } from '@/core/item/tile/ItemImageWithDecoration'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { PlatformPressable, TableCellText, TableCellWithImage, TextButton, useGrids } from '@/design'
+import { PlatformPressable, spacings, TableCellText, TableCellWithImage, TextButton, useGrids } from '@/design'
 import { api } from '@/schema/api'
 import { os_listing_details_tap, os_summary_details, os_summary_item } from '../orderEvents'
 
@@ -76,7 +76,7 @@ export function ItemDetailSummary({ itemId, additionalSource, soldTimeText, kind
           kind="filledGray"
           size="small"
           title={t('order-status:details')}
-          style={{ marginEnd: margin }}
+          style={{ marginEnd: margin, marginBottom: spacings.tiny }}
           onPress={openReceipt}
         />
       )}
@@ -85,6 +85,7 @@ export function ItemDetailSummary({ itemId, additionalSource, soldTimeText, kind
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
-  fill: { flex: 1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end' },
+  // With less room than this for photo and name, the button moves below them.
+  fill: { flexGrow: 1, flexBasis: 236 },
 })
