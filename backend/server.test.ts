@@ -47,7 +47,7 @@ test('lets a page of another origin call the API but press no control', async ()
 test('sends the master data by rising id, and only to those who lack it', async () => {
   const { masterSet } = await backend.call('GET /v1/master?since=0', api.MasterResponse)
   for (const list of Object.values({ ...masterSet }).filter(Array.isArray)) {
-    const ids = list.map(({ id }) => id)
+    const ids = list.map(({ id, handlingType }) => id ?? handlingType)
     expect(ids.length).toBeGreaterThan(0)
     expect(ids).toEqual([...new Set(ids)].sort((a, b) => a - b))
   }
