@@ -31,6 +31,7 @@ import { orderListsFeature } from './order-lists/orderListsFeature.ts'
 import { orderPageFeature } from './order-page/orderPageFeature.ts'
 import { ordersFeature } from './orders/ordersFeature.ts'
 import { paymentFeature } from './payment/paymentFeature.ts'
+import { payoutsFeature } from './payouts/payoutsFeature.ts'
 import { uploadsFeature } from './pictures/uploads.ts'
 import { placesFeature } from './places/placesFeature.ts'
 import { pricingFeature } from './pricing/pricingFeature.ts'
@@ -79,6 +80,7 @@ export const features: Feature[] = [
   cartFeature,
   checkoutFeature,
   ordersFeature,
+  payoutsFeature,
   orderPageFeature,
   orderListsFeature,
   labelsFeature,

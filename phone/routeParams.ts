@@ -70,6 +70,7 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
     otherParticipantUserId: '1004',
     chatSource: api.TrackRequest.ChatSource.CHAT_SOURCE_USER_PROFILE,
   }),
+  Coupons: () => ({ type: 'default' }),
   FeaturedPage: () => ({ id: 'fresh-nest' }),
   ForgotPassword: () => ({}),
   GalleryPage: () => ({ slug: 'buttons' }),

@@ -7,6 +7,7 @@ import { setItemStatus } from '../items/itemStatus.ts'
 import { selectItems } from '../items/items.ts'
 import { changeOffer, type OfferRow } from '../offers/offers.ts'
 import { isInProgress, ordersOf } from '../orders/orders.ts'
+import { hasPayoutUnderWay } from '../payouts/transfers.ts'
 import { endSessions } from '../session/sessions.ts'
 import { changeUser } from '../users/users.ts'
 import { balanceOf } from '../wallet/wallet.ts'
@@ -16,10 +17,21 @@ export const DELETION_TABLE = `
     userId INTEGER PRIMARY KEY, reason TEXT NOT NULL, comment TEXT NOT NULL, created TIME NOT NULL
   );`
 
+const PERSONAL_TABLES = [
+  'provider_accounts',
+  'password_resets',
+  'email_confirmations',
+  'addresses',
+  'payment_methods',
+  'bank_accounts',
+  'payout_cards',
+]
+
 function obstacleOf(db: Database, userId: number) {
   if ([...ordersOf(db, userId, 'buyer'), ...ordersOf(db, userId, 'seller')].some(isInProgress)) {
     return 'You can close your account once all your orders are complete.'
   }
+  if (hasPayoutUnderWay(db, userId)) return 'You can close your account once your direct deposit has arrived.'
   return balanceOf(db, userId) > 0 ? 'Transfer your balance before you close your account.' : undefined
 }
 
@@ -41,9 +53,8 @@ function leaveMarket(db: Database, userId: number) {
 function forgetPerson(db: Database, userId: number) {
   const nobody = { name: 'Former member', photo: '', introduction: '', phoneNumber: null, gender: null }
   changeUser(db, userId, { ...nobody, email: `deleted ${userId}`, passwordHash: null, isDeleted: true })
-  for (const table of ['provider_accounts', 'password_resets', 'email_confirmations', 'addresses', 'payment_methods']) {
-    db.run(`DELETE FROM ${table} WHERE userId = ?`, userId)
-  }
+  for (const table of PERSONAL_TABLES) db.run(`DELETE FROM ${table} WHERE userId = ?`, userId)
+  db.run('UPDATE transfers SET account = NULL, card = NULL WHERE userId = ?', userId)
   endSessions(db, userId)
 }
 

@@ -9,6 +9,8 @@ import type { OfferRow } from '../offers/offers.ts'
 import type { OfferRulesChange, OfferWish } from '../offers/offersFeature.ts'
 import type { OrderMove, OrderSearch, OrderWish } from '../orders/orderControls.ts'
 import type { OrderRow } from '../orders/orders.ts'
+import type { PayoutVerdict } from '../payouts/payoutsFeature.ts'
+import type { TransferRow } from '../payouts/transfers.ts'
 import type { Demand } from '../users/users.ts'
 import type { EventFilter, FlagChoice, LoggedEvent } from './controlFeature.ts'
 import type { Fault } from './faults.ts'
@@ -81,6 +83,9 @@ export function createControlClient(origin: string) {
     /** `charged`: all that the user's payment methods have paid, less refunds. */
     wallet: (email: string) =>
       post<{ balance: number; credit: number; couponIds: number[]; charged: number }>('wallet', { email }),
+    /** The newest first. */
+    payouts: (email: string) => post<TransferRow[]>('payouts', { email }),
+    decideOnPayout: (id: number, verdict: PayoutVerdict) => post('payouts/verdict', { id, verdict }),
     /** Fails, saying why, unless the market's money adds up. */
     async checkBooks() {
       const faults = await post<string[]>('books')

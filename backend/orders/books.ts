@@ -1,6 +1,7 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { isSold, selectItems } from '../items/items.ts'
+import { faultsOfTransfers } from '../payouts/transfers.ts'
 import { isRefunded, type OrderRow, selectOrders } from './orders.ts'
 
 const { Kind_SALES } = api.SalesHistory.Kind
@@ -40,6 +41,7 @@ export function faultsInBooks(db: Database) {
   return [
     ...orders.flatMap((order) => faultsOfOrder(db, order)),
     ...itemFaults,
+    ...faultsOfTransfers(db),
     ...overdrawn.map((userId) => `The balance of user ${userId} is below 0.`),
     ...withoutOrder.map((id) => `Booking ${id} is a sale without an order.`),
   ].filter((fault) => fault !== false)

@@ -5,6 +5,7 @@ import { invitationSlice } from '@/core/account/invitationSlice'
 import { notificationsSlice } from '@/core/account/notifications/notificationsSlice'
 import { addressSlice } from '@/core/address/addressSlice'
 import { creditSlice } from '@/core/balance/creditSlice'
+import { myCouponsSlice } from '@/core/balance/myCouponsSlice'
 import { userSalesSlice } from '@/core/balance/userSalesSlice'
 import { cartSlice } from '@/core/cart/cartSlice'
 import { checkoutSlice } from '@/core/checkout/checkoutSlice'
@@ -85,6 +86,7 @@ const slices = {
   meetup: meetupSlice.reducer,
   messages: messagesSlice.reducer,
   mfa: MFASlice.reducer,
+  myCoupons: myCouponsSlice.reducer,
   myLikes: myLikesSlice.reducer,
   myProfile: myProfileSlice.reducer,
   myTransactions: myTransactionsSlice.reducer,

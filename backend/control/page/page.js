@@ -7,6 +7,7 @@ const DEMANDS = {
   CARD_VERIFICATION_REQUIRED: 'Card check',
 }
 const ID_VERDICTS = ['passed', 'unreadable', 'doubtful', 'failed']
+const PAYOUT_VERDICTS = { pending: ['stopped'], processing: ['stopped', 'declined'], done: ['declined', 'returned'] }
 const ITEM_VERDICTS = { approved: 'Approve', 'more-photos': 'Ask for photos', rejected: 'Reject' }
 
 const byId = (id) => document.getElementById(id)
@@ -122,6 +123,17 @@ function orderMoves({ state, returnAddress }) {
   return state === 'return_requested' && returnAddress ? [['Scanned', 'shipReturn']] : []
 }
 
+function drawPayouts(payouts) {
+  const toRow = ({ id, kind, state, amount }) => {
+    const verdicts = (PAYOUT_VERDICTS[state] ?? []).map((verdict) =>
+      action(verdict, 'payouts/verdict', { id, verdict }),
+    )
+    const text = `$${(amount / 100).toFixed(2)} · ${kind} · ${state}`
+    return element('div', { className: 'row' }, element('span', {}, text), element('span', {}, ...verdicts))
+  }
+  draw('payouts', payouts, () => (payouts.length > 0 ? payouts.map(toRow) : [element('p', {}, 'No payouts yet.')]))
+}
+
 function drawOrders(orders, { users }) {
   const userId = users.find(({ email }) => email === byId('user').value)?.id
   const own = orders.filter(({ buyerId, sellerId }) => buyerId === userId || sellerId === userId)
@@ -193,6 +205,7 @@ async function refresh() {
     drawUsers(people)
     drawAuthentications(await post('authentications'))
     drawOrders(await post('orders'), people)
+    drawPayouts(await post('payouts', { email: byId('user').value }))
     if (name === tab) drawLog(name, entries, people.users)
   } catch {
     notify('The backend doesn’t answer.')

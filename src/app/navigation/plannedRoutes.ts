@@ -44,9 +44,6 @@ export const plannedRoutes = {
   CustomGoalOptionsBottomSheet: sheet<Unsettled>(),
   UserMilestone: modal<Unsettled>(),
 
-  // Cart, checkout and payment
-  Coupons: common<{ type: 'default' | 'checkout' | 'checkout-group'; groupIndex?: number }>(),
-
   // Local delivery
   CheckoutLocalSettings: common(),
   LocalScheduler: modal<Item & { orderId: string }>(),
@@ -58,7 +55,6 @@ export const plannedRoutes = {
 
   // Balance and payouts
   Balance: common<NestedScreen | undefined>(),
-  Credits: common(),
   TransferBalance: common<Unsettled>(),
   TransferSummary: common<Unsettled>(),
   TransferSuccess: common<Unsettled>(),

@@ -5,6 +5,7 @@ import { cameraScreens } from '@/screen/camera/screens'
 import { cartScreens } from '@/screen/cart/screens'
 import { chatScreens } from '@/screen/chat/screens'
 import { checkoutScreens } from '@/screen/checkout/screens'
+import { couponsScreens } from '@/screen/coupons/screens'
 import { featuredScreens } from '@/screen/featured/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
@@ -67,6 +68,9 @@ const entries: ScreenEntry[] = [
   ...checkoutScreens,
   ...addressScreens,
   ...paymentScreens,
+
+  // Balance, payouts, credits and coupons
+  ...couponsScreens,
 
   // Inbox and chat
   ...inboxScreens,

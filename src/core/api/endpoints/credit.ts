@@ -6,3 +6,9 @@ export const getCurrentCredit = endpoint({
   request: () => get('/v1/credit'),
   response: () => api.GetCreditResponse,
 })
+
+export const getCreditHistory = endpoint({
+  type: 'api/credit/history',
+  request: () => get('/v1/credit/history'),
+  response: () => api.GetCreditsHistoryResponse,
+})

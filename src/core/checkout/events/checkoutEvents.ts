@@ -83,14 +83,14 @@ export const checkout_page_balance_component_custom_tap = createTrackEvent(
 export const checkout_page_balance_component_apply = createTrackEvent(Ids.CHECKOUT_PAGE_BALANCE_COMPONENT_APPLY)
 
 export const checkout_apply_coupon_tap = createTrackEvent(Ids.CHECKOUT_APPLY_COUPON_TAP)
-export const checkout_apply_coupon_code_tap_err = createTrackEvent<{ error: api.Error }>(
+export const checkout_apply_coupon_code_tap_err = createTrackEvent<{ error?: api.Error }>(
   Ids.CHECKOUT_APPLY_COUPON_CODE_TAP_ERR,
-  (request, { error }) => applyError(request, error),
+  (request, { error }) => error && applyError(request, error),
 )
-export const checkout_apply_coupon_code_tap_success = createTrackEvent<{ promotion: api.Promotion }>(
+export const checkout_apply_coupon_code_tap_success = createTrackEvent<{ promotion?: api.Promotion | null }>(
   Ids.CHECKOUT_APPLY_COUPON_CODE_TAP_SUCCESS,
   (request, { promotion }) => {
-    request.couponIDs = promotion.incentives.flatMap(({ coupon }) => coupon?.id ?? [])
+    request.couponIDs = promotion?.incentives.flatMap(({ coupon }) => coupon?.id ?? []) ?? []
   },
 )
 

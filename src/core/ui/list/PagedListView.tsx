@@ -26,7 +26,7 @@ type OwnListProps = 'data' | 'renderItem' | 'keyExtractor' | 'ListEmptyComponent
 export type PagedListViewProps<Row> = Omit<FlashListProps<Row>, OwnListProps> & {
   ref?: Ref<PagedListRef<Row>>
   list: ShownList<Row>
-  keyOf: (row: Row) => string
+  keyOf: (row: Row, index: number) => string
   /** Rows are recycled: one that keeps state needs a `key`. */
   renderRow: (row: Row, index: number) => ReactNode
   empty?: ReactElement
