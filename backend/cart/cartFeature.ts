@@ -1,4 +1,5 @@
 import { api } from '../../src/schema/api.ts'
+import { currentFlags } from '../control/flags.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, Refusal } from '../frame/refusal.ts'
 import { type Feature, route, routeWithBody } from '../frame/routing.ts'
@@ -41,14 +42,18 @@ function groupsOf(db: Database, userId: number | undefined) {
 
 const canBeShipped = ({ status, shippingClassId }: ItemRow) => status === ON_SALE && shippingClassId !== null
 
-function bundleDetailsOf(entries: Entry[]) {
+/** Where the checkout buys each item on its own, only an offer brings them into one parcel. */
+const savingOf = (db: Database) =>
+  (currentFlags(db)['bundles-buy-now'] ?? 0) >= 2 ? 'Pay for shipping once' : 'One offer, one shipping fee'
+
+function bundleDetailsOf(db: Database, entries: Entry[]) {
   const items = entries.map(({ item }) => item).filter(canBeShipped)
   if (items.length < 2) return undefined
   const { shippingClassId, sellerPays } = shippingOf(items)
   return new CartEntry.ItemGroup.BundleDetails({
     canMakeBundleOffer: true,
     shippingClass: findShippingClass(shippingClassId),
-    headerTitle: sellerPays ? 'Ships free, all together' : 'Pay for shipping once',
+    headerTitle: sellerPays ? 'Ships free, all together' : savingOf(db),
   })
 }
 
@@ -60,7 +65,7 @@ const cartOf = (db: Database, userId: number | undefined) =>
       return new CartEntry.Item({ itemId, isInActiveBundleOffer, utcTimestampAddedToCart: created })
     })
     return new CartEntry({
-      itemGroup: new CartEntry.ItemGroup({ sellerId, items, bundleDetails: bundleDetailsOf(entries) }),
+      itemGroup: new CartEntry.ItemGroup({ sellerId, items, bundleDetails: bundleDetailsOf(db, entries) }),
     })
   })
 

@@ -42,11 +42,16 @@ test('a purchase is refused for whatever the buyer made up, and goes through wit
   const { id, untaxed, paymentAmount, taxFor, sending } = await purchase()
   const ana = await walletOf('ana@example.com')
   const taxOfLess = await taxFor({ offerPrice: 100 })
+  const taxWithoutShipping = await taxFor({})
   const by = (type: api.PaymentMethod.Method, method = '') => new api.PaymentMethod({ type, method })
   const forgeries: Record<string, Fields<api.TransactionRequest>> = {
     'a lower price': { item: new api.TransactionItem({ id, price: 100 }), paymentAmount: paymentAmount - 5900 },
     'an unsigned tax': { salesTax: new api.SalesTax({ amount: 0 }), paymentAmount: untaxed },
     'the tax of another price': { salesTax: taxOfLess, paymentAmount: untaxed + (taxOfLess?.amount ?? 0) },
+    'a tax without the shipping': {
+      salesTax: taxWithoutShipping,
+      paymentAmount: untaxed + (taxWithoutShipping?.amount ?? 0),
+    },
     'another’s coupon': { coupon: new api.Coupon({ id: 318, returnValue: 1500 }), paymentAmount: paymentAmount - 1500 },
     'credit that isn’t there': { consumeCredit: 1000, paymentAmount: paymentAmount - 1000 },
     'another’s address': { deliverAddress: ana.deliverAddress },

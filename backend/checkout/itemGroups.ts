@@ -163,7 +163,7 @@ export function executeItems(
   const placed: OrderRow[] = []
   const partialFailures: api.CheckoutExecutionItemsDetails.PartialFailure[] = []
   for (const group of open) {
-    const balance = request.consumeBalance - paymentOf(placed).balance
+    const balance = Math.max(0, request.consumeBalance - paymentOf([...earlier, ...placed]).balance)
     try {
       placed.push(buyGroup(db, group, { buyerId, address, payer, securityCode, balance }))
     } catch (error) {

@@ -85,6 +85,8 @@ export function readPurchase(
   // The details of a furniture delivery came with the buyer's own offer.
   const settled = items.some(({ categoryId }) => isFurniture(categoryId)) ? offer?.local : undefined
   const subject = { buyerId, itemIds, price: price ?? sumOf(items, (row) => row.price) }
+  // These two are priced before their address is settled. Any other quote could be one for a state without tax.
+  const isTaxedAsQuoted = payer?.type === APPLE_PAY || !!localDeliveryPreference || !!settled
 
   return {
     ...{ buyerId, items, price, offer, payer },
@@ -94,7 +96,7 @@ export function readPurchase(
         : savedAddressOf(db, buyerId, deliverAddress),
     local: localDeliveryPreference ? localChoiceOf(localDeliveryPreference) : settled,
     couponId: request.coupon?.id,
-    tax: signedTaxOf(db, subject, request.salesTax),
+    tax: isTaxedAsQuoted ? signedTaxOf(db, subject, request.salesTax) : undefined,
     balance: request.consumeBalance,
     securityCode: request.nonce,
     checksums: Object.fromEntries(itemIds.map((id) => [id, (isBundle ? itemDetails[id] : itemDetail)?.checksum])),

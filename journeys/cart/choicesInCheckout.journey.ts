@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { orderPlaced, placeOrder } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { choice, chosen, field, fill, fillCard } from '../support/forms.ts'
 import { journey } from '../support/journey.ts'
@@ -25,13 +26,6 @@ async function addCard(app: App, number: string) {
   await button(app, new RegExp(`^Payment method.*${number.slice(-4)}`)).waitFor()
 }
 
-async function pay(app: App) {
-  await button(app, 'Place order').click()
-  await button(app, 'Yes').click()
-}
-
-const orderPlaced = ({ page }: App) => page.getByText('Your order is placed').waitFor()
-
 journey('a new buyer adds a first address and a first card inside the checkout, and buys', async (app) => {
   const { control } = app
   await app.openAs(NEWCOMER, `/item/${(await listTeapot(app)).id}`)
@@ -51,7 +45,7 @@ journey('a new buyer adds a first address and a first card inside the checkout, 
   expect(await button(app, 'Place order').isDisabled()).toBe(true)
 
   await addCard(app, '4242424242424242')
-  await pay(app)
+  await placeOrder(app)
   await orderPlaced(app)
 
   const orders = await control.findOrders({ buyer: NEWCOMER })
@@ -84,7 +78,7 @@ journey('a card is verified by its two amounts, and then it pays', async (app) =
   const { page, control } = app
   await openCheckout(app, ANA)
   await addCard(app, '4000000000000341')
-  await pay(app)
+  await placeOrder(app)
   await button(app, 'Send the two charges').click()
   await fill(app, { 'First amount': '1.50', 'Second amount': '1.50' })
   await button(app, 'Verify').click()
@@ -95,7 +89,7 @@ journey('a card is verified by its two amounts, and then it pays', async (app) =
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   await button(app, 'Close').click()
   await expectRoute(app, 'Checkout')
-  await pay(app)
+  await placeOrder(app)
   await expectRoute(app, 'CardVerificationUpdate')
   const [first = '', second = ''] = (await control.outbox(ANA))[0]?.code?.split(' ') ?? []
   await fill(app, { 'First amount': second, 'Second amount': first })
@@ -103,17 +97,17 @@ journey('a card is verified by its two amounts, and then it pays', async (app) =
   await button(app, 'Done').click()
 
   await expectRoute(app, 'Checkout')
-  await pay(app)
+  await placeOrder(app)
   await orderPlaced(app)
 })
 
 journey('a card check can be met with PayPal instead', async (app) => {
   await openCheckout(app, ANA)
   await addCard(app, '4000000000000341')
-  await pay(app)
+  await placeOrder(app)
   await button(app, 'Buy with PayPal').click()
   await button(app, 'Approve').click()
   await button(app, /^Payment method.*PayPal/s).waitFor()
-  await pay(app)
+  await placeOrder(app)
   await orderPlaced(app)
 })

@@ -4,7 +4,7 @@ import type { App } from '../support/app.ts'
 import { callAs, checkOutLamp, orderPlaced, ordersOfItem, placeOrder } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { expectRoute } from '../support/navigation.ts'
+import { expectRoute, pressBackKey } from '../support/navigation.ts'
 import { ANA, CORA } from '../support/offers.ts'
 
 type Answer = 'Approve' | 'Cancel' | 'Fail'
@@ -42,7 +42,13 @@ journey('Zip is cancelled, fails and buys', async (app) => {
   await app.page.getByText('Zip payment canceled').waitFor()
   await payThen(app, 'Fail')
   await app.page.getByText("Zip couldn't complete this payment.").waitFor()
+
+  // Once Zip has approved, the purchase goes through, so the checkout can't be left any more.
+  await app.control.addFault({ kind: 'hold', path: '/v1/payment/methods/quadpay' })
   await payThen(app, 'Approve')
+  await expect.poll(() => app.control.requests({ path: '/v1/payment/methods/quadpay' })).toHaveLength(1)
+  await pressBackKey(app)
+  await app.control.clearFaults()
   await expectPaidBy(app, itemId, Method.QUADPAY, 1)
 })
 

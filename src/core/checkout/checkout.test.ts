@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { startTestApp, type TestApp } from '@/app/testApp'
 import { refusalOf } from '@/core/api/apiError'
 import { addCard, setDefaultPaymentMethod } from '@/core/api/endpoints/payment'
+import { blockUser, unblockUser } from '@/core/api/endpoints/user'
 import { addItemsToCart, openUserCart, removeCartItemsByIDs } from '@/core/cart/cartOperations'
 import { standInControl } from '@/platform/stand-in/control'
 import { api } from '@/schema/api'
@@ -158,6 +159,21 @@ test('a cart that is sent again gets the first answer and costs nothing more', a
   await pay().unwrap()
   expect(state().executionLineItemDetail?.checkoutExecutionItemsDetails?.successfulItemIds).toEqual([itemIds[1]])
   expect(await app.control.wallet(ANA)).toEqual(wallet)
+})
+
+test('a group that is bought only with the repeat takes no more of the balance than was chosen', async () => {
+  const { app, itemIds, pay } = await buyingCart([BEN, CORA])
+  const seller = { userId: app.getState().entity.items[itemIds[0] ?? '']?.sellerId ?? '' }
+  const { balance } = await app.control.wallet(ANA)
+  app.dispatch(actions.applyBalance({ id, balance: 1000 }))
+  await app.dispatch(blockUser(seller)).unwrap()
+  await pay().unwrap()
+  await app.dispatch(unblockUser(seller)).unwrap()
+
+  expect(await pay().unwrap()).toMatchObject({
+    executionLineItemDetail: { checkoutExecutionItemsDetails: { partialFailures: [] } },
+  })
+  expect((await app.control.wallet(ANA)).balance).toBe(balance - 1000)
 })
 
 test('Pay Later can’t pay two sellers', async () => {

@@ -19,7 +19,7 @@ import {
   fetchWarrantyPlans,
   sendCheckout,
 } from './operations/executeOperations'
-import { startQuadpayCheckoutFlow } from './operations/instalmentOperations'
+import { fetchPayLaterToken, registerQuadpayCard, startQuadpayCheckoutFlow } from './operations/instalmentOperations'
 import { convertToLineItemDetail } from './operations/lineItems'
 import { getOpen, setLocalAddress } from './operations/openOperations'
 
@@ -149,6 +149,8 @@ function addPurchaseCases(builder: Builder) {
 function addBusyFlags(builder: Builder) {
   const flags = [
     ['isPreparingCheckout', collectCheckoutDeviceData],
+    ['isPreparingCheckout', registerQuadpayCard],
+    ['isPreparingCheckout', fetchPayLaterToken],
     ['isExecutingCheckout', executeCheckoutProxy],
     // Apple Pay sends without the proxy, and its sheet must stay uncovered until then.
     ['isExecutingCheckout', sendCheckout],

@@ -1,3 +1,4 @@
+import { findDefaultAddress } from '@/core/address/addressSelectors'
 import { makeIsBulkyItem } from '@/core/item/itemSelectors'
 import { createAppSelector } from '@/core/store/createAppSelector'
 import type { AppState } from '@/core/store/types'
@@ -43,8 +44,7 @@ export const makeSelectDeliverAddress = () =>
       (state, props: CheckoutProps) => selectCheckout(state, props)?.userSelection.deliverAddressId,
       (state) => state.entity.deliverAddresses,
     ],
-    (pickedId, addresses) =>
-      pickedId === undefined ? Object.values(addresses).find(({ isDefault }) => isDefault) : addresses[pickedId],
+    (pickedId, addresses) => (pickedId === undefined ? findDefaultAddress(addresses) : addresses[pickedId]),
   )
 
 export const selectedShippingCarrierOption = (group: ItemGroup) => minBy(group.shippingCarrierOptions, 'displayOrder')

@@ -1,11 +1,11 @@
 import { Platform } from 'react-native'
+import type { CheckoutType } from '@/core/checkout/checkoutArgs'
 import { api } from '@/schema/api'
 
 const CARDS = ['visa', 'master-card', 'american-express', 'discover'] as const
 
 export type PaymentMethodIconType = (typeof CARDS)[number] | 'pay-pal' | 'pay-later' | 'venmo' | 'quadpay' | 'apple-pay'
 
-type CheckoutType = 'buy-now' | 'cart' | 'create-offer' | 'create-bundle-offer' | 'buyer-accept-offer' | 'lux'
 export type PaymentMethodContext = { name: 'general' } | { name: 'checkout'; checkoutType: CheckoutType }
 
 /** In the order in which their icons stand side by side. */

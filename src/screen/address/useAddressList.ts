@@ -84,10 +84,11 @@ export function useAddressList() {
 
   async function remove({ id }: api.DeliverAddress) {
     const outcome = await dispatch(deleteDeliverAddress({ id }), showDialogOnError())
-    if (!deleteDeliverAddress.fulfilled.match(outcome)) return
-    if (id === pickedId) unpick?.()
-    showToast(t('address:deleted'))
-    // Only the backend knows which address is the default one now.
+    if (deleteDeliverAddress.fulfilled.match(outcome)) {
+      if (id === pickedId) unpick?.()
+      showToast(t('address:deleted'))
+    }
+    // Only the backend knows the new default address, and whether a deletion without an answer went through.
     await addresses.reload()
   }
 

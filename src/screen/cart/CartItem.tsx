@@ -18,6 +18,7 @@ import {
   TableCellText,
   TableCellWithImage,
   Text,
+  useIsAccessibilityFontScale,
 } from '@/design'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
@@ -34,6 +35,7 @@ const SOURCE = { numberOfPreviousScreensToTrack: 1, additionalSources: ['CartPag
 export const CartItem = memo(function CartItem({ itemId, inBundleOffer, inBundledItems, onRemove }: Props) {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
+  const hasLargeText = useIsAccessibilityFontScale()
   const { isBusy, run } = useBusyAction()
   const item = useItemSelector(makeSelectItem, itemId)
   const detail = useItemSelector(makeSelectItemDetails, itemId)
@@ -74,6 +76,7 @@ export const CartItem = memo(function CartItem({ itemId, inBundleOffer, inBundle
         >
           <TableCellWithImage
             {...texts}
+            isTitleMultipleLines={hasLargeText}
             start={<ItemImageWithDecoration itemId={itemId} style={[styles.photo, !isAvailable && styles.gone]} />}
             subtext={!isAvailable && t('cart:unavailable')}
             end={<Spacer horizontal spacing="standard" />}

@@ -34,10 +34,13 @@ function isCheckoutScreenFocused(id: string) {
 export function useCheckoutNavigation(id: string, args: CheckoutArgs): Checkout {
   const store = useAppStore()
   const hasAskedForDelivery = useRef(false)
+  const hasLeft = useRef(false)
 
   return useMemo(() => {
     // The target opens afterwards: a common screen would otherwise appear inside the checkout.
     function leave(openTarget?: () => void) {
+      if (hasLeft.current) return
+      hasLeft.current = true
       store.dispatch(checkoutSlice.actions.dismissComplete(id))
       closeCheckout(id)
       if (openTarget) runAfterNavigation(openTarget)

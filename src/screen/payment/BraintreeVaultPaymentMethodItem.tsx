@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet } from 'react-native'
 import { useLogin } from '@/core/account/useLogin'
-import { deletePaymentMethod, setDefaultPaymentMethod } from '@/core/api/endpoints/payment'
+import { setDefaultPaymentMethod } from '@/core/api/endpoints/payment'
 import { ConnectToPayPalButton, ConnectToVenmoButton } from '@/core/payment/connect/ConnectButtons'
 import { useConnectToPayPal, useConnectToVenmo } from '@/core/payment/connect/connectHooks'
 import { InstallVenmoDialog } from '@/core/payment/connect/InstallVenmoDialog'
@@ -63,7 +63,7 @@ export function BraintreeVaultPaymentMethodItem(props: Props) {
 function useVaultRow({ paymentMethod: method, onConnecting, onSelected }: Props) {
   const dispatch = useAppDispatch()
   const { login } = useLogin()
-  const { checkout, alertOnError, setPayLater, returnToCheckout, askToDelete } = useMethodRow()
+  const { checkout, alertOnError, setPayLater, returnToCheckout, askToDelete, deleteSaved } = useMethodRow()
   const { run } = useBusyAction()
   const connectToPayPal = useConnectToPayPal()
   const connectToVenmo = useConnectToVenmo()
@@ -108,7 +108,7 @@ function useVaultRow({ paymentMethod: method, onConnecting, onSelected }: Props)
   function remove() {
     if (isVenmo) dispatch(venmo_delete_tapped.trackThunk())
     askToDelete(async () => {
-      await run(() => dispatch(deletePaymentMethod(method), alertOnError))
+      await run(() => deleteSaved(method))
       if (isVenmo) dispatch(venmo_delete_confirmed.trackThunk())
     })
   }

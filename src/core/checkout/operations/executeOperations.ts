@@ -13,7 +13,7 @@ import { encrypt } from '@/platform/adyen'
 import { Braintree } from '@/platform/braintree'
 import { buildSettings } from '@/platform/buildSettings'
 import { api } from '@/schema/api'
-import { getItemIdForSoleItemCheckout } from '../checkoutArgs'
+import { getCheckoutItemDetailStateId, getItemIdForSoleItemCheckout } from '../checkoutArgs'
 import { hideOfferWhatsNextBanner, updateAppliedBalanceLastTransaction } from '../checkoutPreferences'
 import { boughtItemIdsOf, makeSelectCheckoutItemIds, outcomeOf } from '../checkoutSelectors'
 import { type CheckoutProps, selectCheckout } from '../checkoutState'
@@ -86,7 +86,7 @@ function finishPurchase(
   const soleItemId = getItemIdForSoleItemCheckout(params)
   if (soleItemId) dispatch(buy_comp.trackThunk({ id, checkoutArgs: params }))
   if (params.type === 'cart')
-    dispatch(cart_checkout_comp.trackThunk({ id, itemDetailStateId: params.itemDetailStateId }))
+    dispatch(cart_checkout_comp.trackThunk({ id, itemDetailStateId: getCheckoutItemDetailStateId(params) }))
 
   const execution = executionLineItemDetail?.checkoutExecutionItemsDetails ?? undefined
   const boughtIds = execution ? boughtItemIdsOf(execution) : []

@@ -47,6 +47,17 @@ export async function buildPaymentMethodAddQuadpayRequest(
   return new api.PaymentMethodAddQuadpayRequest({ address, encryptedCardData, uniqueId })
 }
 
+// The steps before and after an outside screen are operations of their own, which cover the checkout while they run.
+export const registerQuadpayCard = createAsyncThunk(
+  'checkout/registerQuadpayCard',
+  async ({ approval, uniqueId }: CheckoutProps & { approval: QuadpayApproval; uniqueId: string }, { dispatch }) =>
+    dispatch(setQuadpayAsDefaultPaymentMethod(await buildPaymentMethodAddQuadpayRequest(approval, uniqueId))),
+)
+
+export const fetchPayLaterToken = createAsyncThunk('checkout/fetchPayLaterToken', (_: CheckoutProps, { dispatch }) =>
+  fetchClientToken(dispatch),
+)
+
 /** Has Zip approve the amount, and registers the single-use card that it hands out. */
 export const startQuadpayCheckoutFlow = createAsyncThunk(
   'checkout/startQuadpayCheckoutFlow',
@@ -57,8 +68,7 @@ export const startQuadpayCheckoutFlow = createAsyncThunk(
 
     const details = buildQuadPayCheckoutDetails(paymentSummary.amount, init.uniqueId)
     const approval = await startQuadpayFlow(init.merchantId, details)
-    const request = await buildPaymentMethodAddQuadpayRequest(approval, init.uniqueId)
-    const { paymentMethods } = await dispatch(setQuadpayAsDefaultPaymentMethod(request)).unwrap()
+    const { paymentMethods } = await dispatch(registerQuadpayCard({ id, approval, uniqueId: init.uniqueId })).unwrap()
     dispatch(buy_return_from_quadpay_approved.trackThunk({ id }))
     return { virtualMethod: paymentMethods.find(isDefaultPaymentMethod), zipOrderId: approval.orderId }
   },
@@ -67,6 +77,6 @@ export const startQuadpayCheckoutFlow = createAsyncThunk(
 /** Fulfils with the nonce that pays this amount. */
 export const startPayLaterCheckoutFlow = createAsyncThunk(
   'checkout/startPayLaterCheckoutFlow',
-  async ({ amount }: CheckoutProps & { amount: number }, { dispatch }) =>
-    startPayPalCheckoutFlow(await fetchClientToken(dispatch), amount),
+  async ({ id, amount }: CheckoutProps & { amount: number }, { dispatch }) =>
+    startPayPalCheckoutFlow(await dispatch(fetchPayLaterToken({ id })).unwrap(), amount),
 )

@@ -1,7 +1,7 @@
 import { use } from 'react'
 import { useTranslation } from 'react-i18next'
 import { deleteInstantPayCard, setDefaultInstantPayCard } from '@/core/api/endpoints/instantPay'
-import { deletePaymentMethod, setDefaultPaymentMethod } from '@/core/api/endpoints/payment'
+import { setDefaultPaymentMethod } from '@/core/api/endpoints/payment'
 import { CheckoutContext } from '@/core/checkout/checkoutContext'
 import { buy_check_billing_quadpay_tap } from '@/core/checkout/events/checkoutEvents'
 import { makeSelectPaymentSummary } from '@/core/checkout/paymentSummary'
@@ -81,7 +81,7 @@ export function PaymentMethodListPaymentMethodItem({ item, isPayLaterSelected, c
 function useRowActions(method: api.PaymentMethod, onSelected?: () => void) {
   const dispatch = useAppDispatch()
   const instantPay = use(InstantPaySelectCardContext)
-  const { checkout, alertOnError, setPayLater, returnToCheckout, askToDelete } = useMethodRow()
+  const { checkout, alertOnError, setPayLater, returnToCheckout, askToDelete, deleteSaved } = useMethodRow()
   const { isBusy, run } = useBusyAction()
   const { cardSequenceNo } = method
 
@@ -116,7 +116,7 @@ function useRowActions(method: api.PaymentMethod, onSelected?: () => void) {
   async function deleteMethod() {
     if (instantPay)
       await dispatch(deleteInstantPayCard(new api.InstantPayCardDeleteRequest({ cardSequenceNo })), alertOnError)
-    else await dispatch(deletePaymentMethod(method), alertOnError)
+    else await deleteSaved(method)
   }
 
   return {

@@ -1,11 +1,14 @@
 import { use } from 'react'
 import { useTranslation } from 'react-i18next'
+import { deletePaymentMethod, getPaymentMethods } from '@/core/api/endpoints/payment'
+import { doNothingOnError } from '@/core/api/errorHandlers'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { CheckoutContext } from '@/core/checkout/checkoutContext'
 import { checkoutSlice } from '@/core/checkout/checkoutSlice'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useAlert } from '@/core/ui/useAlert'
+import type { api } from '@/schema/api'
 
 /** What the rows of the payment methods have in common. Outside a checkout its two steps do nothing. */
 export function useMethodRow() {
@@ -30,6 +33,11 @@ export function useMethodRow() {
       if (checkout && navigation.isFocused()) navigation.navigate('Checkout')
     },
 
+    async deleteSaved(method: api.PaymentMethod) {
+      const outcome = await dispatch(deletePaymentMethod(method), alertOnError)
+      // It may be gone all the same: the answer was lost, or another phone was quicker.
+      if (deletePaymentMethod.rejected.match(outcome)) dispatch(getPaymentMethods(), doNothingOnError())
+    },
     askToDelete: (onDelete: () => void) =>
       showAlert({
         title: t('payment:delete-alert.title'),

@@ -7,9 +7,10 @@ import { checkoutSlice } from '@/core/checkout/checkoutSlice'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { useExperiment } from '@/core/experiments/useExperiment'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { CheckboxRow } from '@/core/ui/CheckboxRow'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
-import { Banner, Checkbox, colors, Icon, PlatformPressable, spacings, Text, useHorizontalPadding } from '@/design'
+import { Banner, colors, Icon, spacings, Text, useHorizontalPadding } from '@/design'
 import { api } from '@/schema/api'
 import { useCheckoutSelector, useCheckoutState } from '../checkoutHooks'
 import { NoteWithLink } from '../NoteWithLink'
@@ -62,10 +63,11 @@ export function CheckoutDisclaimer() {
   return (
     <View style={padding}>
       <CheckboxRow
-        text={text}
         isChecked={status === 'CONSENTED'}
         onPress={() => dispatch(checkoutSlice.actions.toggleDisclaimerConsentState(id))}
-      />
+      >
+        <Text typography="p3">{text}</Text>
+      </CheckboxRow>
     </View>
   )
 }
@@ -88,37 +90,18 @@ export function OfferWhatsNextBanner() {
       bottom={
         variant === BANNER_WITH_CHECKBOX && (
           <CheckboxRow
-            text={t('checkout:offer-whats-next-banner.dont-show-this-again')}
             isChecked={!!isTicked}
             onPress={() => dispatch(checkoutSlice.actions.toggleOfferWhatsNextBannerDoNotShowAgain(id))}
-          />
+          >
+            <Text typography="p2">{t('checkout:offer-whats-next-banner.dont-show-this-again')}</Text>
+          </CheckboxRow>
         )
       }
     />
   )
 }
 
-function CheckboxRow({ text, isChecked, onPress }: { text: string; isChecked: boolean; onPress: () => void }) {
-  return (
-    <PlatformPressable
-      accessibilityRole="checkbox"
-      aria-checked={isChecked}
-      style={styles.checkboxRow}
-      onPress={onPress}
-    >
-      <View aria-hidden>
-        <Checkbox checked={isChecked} />
-      </View>
-      <Text typography="p3" style={styles.checkboxText}>
-        {text}
-      </Text>
-    </PlatformPressable>
-  )
-}
-
 const styles = StyleSheet.create({
   centered: { textAlign: 'center' },
   zipError: { textAlign: 'center', paddingVertical: spacings.tiny },
-  checkboxRow: { flexDirection: 'row', alignItems: 'center', gap: spacings.xxSmall, paddingVertical: spacings.xxSmall },
-  checkboxText: { flex: 1 },
 })

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { makeSelectMethodOfCheckout } from '@/core/checkout/checkoutSelectors'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { PaymentMethodBody } from '@/core/payment/PaymentMethodBody'
+import { useAppSelector } from '@/core/store/hooks'
 import { colors, Icon, InfoListItem, ListDivider, PlatformPressable, spacings, Text } from '@/design'
 import { useCheckoutSelector } from '../checkoutHooks'
 
@@ -11,11 +12,12 @@ export function CheckoutPaymentMethod() {
   const navigation = useAppNavigation()
   const { available, method } = useCheckoutSelector(makeSelectMethodOfCheckout)
 
+  const hasFailed = useAppSelector((state) => state.payment.list.status === 'failed')
   const body = method ? (
     <PaymentMethodBody method={method} error={available ? undefined : t('checkout:payment-method-unavailable')} />
   ) : (
-    <Text typography="p2" color="mediumGray">
-      {t('checkout:payment-method-placeholder')}
+    <Text typography="p2" color={hasFailed ? 'negative' : 'mediumGray'}>
+      {t(hasFailed ? 'checkout:payment-methods-failed' : 'checkout:payment-method-placeholder')}
     </Text>
   )
 

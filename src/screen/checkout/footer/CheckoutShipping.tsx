@@ -5,6 +5,7 @@ import { useCheckoutContext } from '@/core/checkout/checkoutContext'
 import { makeSelectDeliverAddress } from '@/core/checkout/deliverySelectors'
 import { useAddressFormat, useNameFormat } from '@/core/format/contactHooks'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppSelector } from '@/core/store/hooks'
 import { InfoListItem, ListDivider, PlatformPressable, Text } from '@/design'
 import { useCheckoutSelector } from '../checkoutHooks'
 
@@ -14,6 +15,7 @@ export function CheckoutShipping() {
   const nameFormat = useNameFormat()
   const addressFormat = useAddressFormat()
   const address = useCheckoutSelector(makeSelectDeliverAddress)
+  const hasFailed = useAppSelector((state) => state.address.list.status === 'failed')
   const isFixed = isLocalCheckout(useCheckoutContext().args)
 
   const body = address ? (
@@ -22,8 +24,8 @@ export function CheckoutShipping() {
       <Text typography="p2">{addressFormat.format(address)}</Text>
     </>
   ) : (
-    <Text typography="p2" color="mediumGray">
-      {t('checkout:shipping-placeholder')}
+    <Text typography="p2" color={hasFailed ? 'negative' : 'mediumGray'}>
+      {t(hasFailed ? 'checkout:addresses-failed' : 'checkout:shipping-placeholder')}
     </Text>
   )
   const row = <InfoListItem title={t('checkout:shipping-title')} body={body} end={isFixed ? undefined : 'arrow'} />

@@ -17,6 +17,7 @@ import {
   Text,
   TextButton,
   useHorizontalPadding,
+  useIsAccessibilityFontScale,
 } from '@/design'
 import type { api } from '@/schema/api'
 import { useCheckoutState } from '../checkoutHooks'
@@ -72,6 +73,7 @@ function CouponRow({ group, index, applied }: Props & { applied?: api.Coupon }) 
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const padding = useHorizontalPadding()
+  const isStacked = useIsAccessibilityFontScale()
   const { id } = useCheckoutContext()
   const count = useMemoizedAppSelector(
     makeSelectApplicableGroupCoupons,
@@ -80,7 +82,7 @@ function CouponRow({ group, index, applied }: Props & { applied?: api.Coupon }) 
   if (count === 0) return null
 
   return (
-    <View style={[styles.couponRow, padding]}>
+    <View style={[styles.couponRow, isStacked && styles.stacked, padding]}>
       <PlatformPressable
         style={styles.coupon}
         onPress={() => navigation.navigate('Coupons', { type: 'checkout-group', groupIndex: index })}
@@ -118,6 +120,15 @@ const styles = StyleSheet.create({
     marginTop: -spacings.xxSmall,
     marginBottom: spacings.micro,
   },
-  coupon: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: spacings.micro },
+  stacked: { flexDirection: 'column', alignItems: 'flex-start', gap: 0 },
+  coupon: {
+    flexGrow: 1,
+    flexShrink: 1,
+    maxWidth: '100%',
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacings.micro,
+  },
   couponName: { flexShrink: 1 },
 })

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { makeSelectMethodOfCheckout } from '@/core/checkout/checkoutSelectors'
-import { useCreditCardFormat } from '@/core/payment/cardFormat'
+import { digitsOf, useCreditCardFormat } from '@/core/payment/cardFormat'
 import { Dialog, DialogContent, type DialogProps, Illustration, spacings, TextButton, TextField } from '@/design'
 import codeOnBack from '@/design/art/card-code-back.svg'
 import codeOnFront from '@/design/art/card-code-front.svg'
@@ -48,7 +48,7 @@ function CodeForm({ cvvMaxLength, isAmex, lastFourDigit, onButtonPress }: FormPr
         autoCorrect={false}
         keyboardType="number-pad"
         returnKeyType="done"
-        onChangeText={(text) => setCode(text.replace(/\D/g, ''))}
+        onChangeText={(text) => setCode(digitsOf(text))}
         onSubmitEditing={submit}
       />
       <TextButton

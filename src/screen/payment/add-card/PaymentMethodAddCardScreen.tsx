@@ -39,7 +39,7 @@ export function PaymentMethodAddCardScreen() {
         title={t('payment:add-card.number')}
         value={texts.number}
         errorMessage={isValid.number ? undefined : t('payment:add-card.number-error')}
-        end={kind && <PaymentMethodIcon type={kind} />}
+        end={kind && <PaymentMethodIcon type={kind} style={styles.brand} />}
         keyboardType="number-pad"
         autoComplete="cc-number"
         nextInput={expirationInput}
@@ -110,6 +110,7 @@ function BillingAddress({ address }: { address?: api.DeliverAddress }) {
 const styles = StyleSheet.create({
   // The banner brings margins of its own.
   banner: { margin: -spacings.xSmall },
+  brand: { marginStart: spacings.tiny },
   fullWidth: { marginHorizontal: -spacings.xSmall },
   address: { paddingVertical: spacings.xxSmall },
   arrow: { marginEnd: -spacings.tiny },
