@@ -5,6 +5,7 @@ import { openRoute } from '@/core/navigation/openRoute'
 import type { RouteName, Routes } from '@/core/navigation/routes'
 import { localBackendOrigin } from '@/platform/localBackend'
 import { api } from '@/schema/api'
+import { updateActiveTransfer } from '@/screen/balance/transferSlice'
 import { setOfferToLikersState } from '@/screen/promote/promoteItemSlice'
 import { noop } from '@/util/values'
 import { ANA, control, settled } from './support/app'
@@ -55,6 +56,19 @@ async function order(state: string, side: 'buyer' | 'seller' = 'buyer') {
   return { itemId: found.itemId, orderId: String(found.id), userId: String(found.sellerId) }
 }
 
+const payout = (method: api.TransferMethod) => ({
+  history: api.TransferHistory.fromObject({
+    method,
+    requestedAmount: 999,
+    directDepositDetails: { isCancellable: true },
+  }),
+})
+
+function chooseTransfer() {
+  store.dispatch(updateActiveTransfer({ transferType: 'instant-pay', transferAmount: 2000, transferFee: 300 }))
+  return undefined
+}
+
 const renewal = () => ({ email: ANA, passwordResetToken: 'token' })
 const secondFactor = () => ({ email: ANA, password: 'sample-pass', message: 'We sent you a code.' })
 
@@ -71,12 +85,14 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
     chatSource: api.TrackRequest.ChatSource.CHAT_SOURCE_USER_PROFILE,
   }),
   Coupons: () => ({ type: 'default' }),
+  DirectDepositHistoryDetail: () => payout(api.TransferMethod.TransferMethod_DIRECT_DEPOSIT),
   FeaturedPage: () => ({ id: 'fresh-nest' }),
   ForgotPassword: () => ({}),
   GalleryPage: () => ({ slug: 'buttons' }),
   GallerySheet: () => ({ kind: 'form', onDismiss: noop }),
   GenderSelect: () => ({ inviteLinkEnabled: false }),
   GovernmentIdVerification: () => ({ kycTrigger: 'user' }),
+  InstantPayHistoryDetail: () => payout(api.TransferMethod.TransferMethod_INSTANT_PAY),
   ItemAuthentication: item,
   ItemDetail: item,
   ItemDetailAddToCartBottomSheet: item,
@@ -152,6 +168,8 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
     isShippingTevi: false,
     suggestedShippingClassIds: [2],
   }),
+  TransferSuccess: chooseTransfer,
+  TransferSummary: chooseTransfer,
   UserAgreementConsent: () => ({}),
   UserSuspended: () => ({ suspendedReason: new api.UserSuspendedReason() }),
   WeakPasswordWarning: renewal,

@@ -1,6 +1,8 @@
 import { Appearance, LayoutAnimation, LogBox, Platform } from 'react-native'
+import { storeRegistry } from '@/core/store/storeRegistry'
 import { colors } from '@/design'
 import { configureI18n } from '@/locales/i18n'
+import { isDevEnvironment } from '@/platform/buildSettings'
 import { configureMouseDrag } from '@/platform/mouseDrag'
 import { configureSentry } from '@/platform/sentry'
 import { Logger } from '@/util/logger'
@@ -30,7 +32,7 @@ function configureAppearance() {
 
 export function configure() {
   // First, so that it sees the failures of the later steps.
-  configureSentry()
+  configureSentry(() => !isDevEnvironment || storeRegistry.get().getState().debug.isErrorReportingEnabled)
   configureI18n()
   configureLogFilter()
   configureLayoutAnimation()

@@ -28,6 +28,8 @@ import { emptyUserEntities } from '@/core/store/entityState'
 import { systemSlice } from '@/core/store/systemSlice'
 import { toastSlice } from '@/core/ui/toast/toastSlice'
 import { myProfileSlice } from '@/screen/account/myProfileSlice'
+import { bankAccountSlice } from '@/screen/balance/bank-account/bankAccountSlice'
+import { transferSlice } from '@/screen/balance/transferSlice'
 import { cameraSlice } from '@/screen/camera/cameraSlice'
 import { chatSlice } from '@/screen/chat/state/chatSlice'
 import { conversationSlice } from '@/screen/chat/state/conversationSlice'
@@ -58,6 +60,7 @@ const slices = {
   address: addressSlice.reducer,
   account: accountSlice.reducer,
   auth: authSlice.reducer,
+  bankAccount: bankAccountSlice.reducer,
   block: blockSlice.reducer,
   brandSelector: brandSelectorSlice.reducer,
   braze: brazeSlice.reducer,
@@ -105,6 +108,7 @@ const slices = {
   stickers: stickersSlice.reducer,
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
+  transfer: transferSlice.reducer,
   userSales: userSalesSlice.reducer,
   userSuspension: userSuspensionSlice.reducer,
 }

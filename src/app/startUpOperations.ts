@@ -11,6 +11,7 @@ import {
   restoreAppliedBalanceLastTransaction,
   restoreShouldHideOfferWhatsNextBanner,
 } from '@/core/checkout/checkoutPreferences'
+import { restoreDeveloperSettings } from '@/core/debug/restoreDeveloperSettings'
 import { restoreAllExperimentOverrides } from '@/core/experiments/experimentOperations'
 import { restoreHasSeenOfferTutorial } from '@/core/offer/offerPreferences'
 import { restoreGoals } from '@/core/preferences/goalPreferences'
@@ -42,7 +43,7 @@ import {
 export type StartUpOperation = () => AppThunk<unknown>
 
 /** Once, at start. */
-export const developerRestores: StartUpOperation[] = [restoreAllExperimentOverrides]
+export const developerRestores: StartUpOperation[] = [restoreDeveloperSettings, restoreAllExperimentOverrides]
 
 /** At start, and again whenever a change of user has emptied their slices: these values belong to the phone. */
 export const preferenceRestores: StartUpOperation[] = [

@@ -10,6 +10,7 @@ type Tokenized = { nonce: string }
 const standIn = createStandIn('braintree')
 
 const BRANDS = { visa: /^4/, mastercard: /^(5[1-5]|2[2-7])/, american_express: /^3[47]/, discover: /^6(011|4[4-9]|5)/ }
+const VENMO_NONCE = 'sim.venmo.sample-buyer'
 const WRONG_CODE = /^0+$/
 
 /** The local backend reads brand, last four digits and expiry from it. A card without a number is its code alone. */
@@ -51,13 +52,16 @@ export const Braintree = {
       },
     ),
 
-  startVenmoFlow: (_clientToken: string) =>
+  /** `skipApp` authorises a test account without the Venmo app. */
+  startVenmoFlow: (_clientToken: string, { skipApp = false } = {}) =>
     standIn.ask<Tokenized>('startVenmoFlow', undefined, {
-      succeed: approvedAs('sim.venmo.sample-buyer', {
-        service: 'Venmo',
-        message: 'Connect your account to Vendaro?',
-        otherEnd: { text: 'Not installed', error: new VenmoNotInstalledError() },
-      }),
+      succeed: skipApp
+        ? () => ({ nonce: VENMO_NONCE })
+        : approvedAs(VENMO_NONCE, {
+            service: 'Venmo',
+            message: 'Connect your account to Vendaro?',
+            otherEnd: { text: 'Not installed', error: new VenmoNotInstalledError() },
+          }),
       refuse: () => throwError(new VenmoNotInstalledError()),
     }),
 }

@@ -17,7 +17,8 @@ zQIDAQAB
 export const buildSettings = {
   ENVIRONMENT: process.env.EXPO_PUBLIC_ENVIRONMENT ?? (__DEV__ ? 'dev' : 'production'),
   LORVEX_ENDPOINT: process.env.EXPO_PUBLIC_LORVEX_ENDPOINT ?? origin,
-  LORVEX_STAGING_ENDPOINT: process.env.EXPO_PUBLIC_LORVEX_STAGING_ENDPOINT ?? origin,
+  // The same backend, written differently: the developer menu tells the two apart by their texts.
+  LORVEX_STAGING_ENDPOINT: process.env.EXPO_PUBLIC_LORVEX_STAGING_ENDPOINT ?? `${origin}/`,
   WEB_ENDPOINT: process.env.EXPO_PUBLIC_WEB_ENDPOINT ?? `${origin}/`,
   HELP_CENTER_ENDPOINT: process.env.EXPO_PUBLIC_HELP_CENTER_ENDPOINT ?? `${origin}/help/`,
   ITEM_SHARE_URL: process.env.EXPO_PUBLIC_ITEM_SHARE_URL ?? `${origin}/item/`,

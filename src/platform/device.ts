@@ -5,6 +5,7 @@ import type { DeviceType } from './deviceType'
 
 export const deviceInfo = {
   appVersion: Application.nativeApplicationVersion ?? '0',
+  buildNumber: Application.nativeBuildVersion ?? '0',
   system: `${Platform.OS} ${Device.osVersion ?? ''}`.trim(),
   model: Device.modelId ?? Device.modelName ?? 'unknown',
 }

@@ -20,9 +20,12 @@ function report(method: string, given?: unknown) {
 
 export const addBreadcrumb = (breadcrumb: Breadcrumb) => report('addBreadcrumb', breadcrumb)
 
-export function configureSentry() {
+export const nativeCrash = () => report('nativeCrash')
+
+/** `mayReport` is asked for each error. */
+export function configureSentry(mayReport = () => true) {
   report('init')
-  setLogReporter((entry) => report('capture', entry))
+  setLogReporter((entry) => mayReport() && report('capture', entry))
 }
 
 /** Route names only: parameters can hold an e-mail address and a password. */

@@ -9,6 +9,7 @@ import { CommonScreensContext } from '@/core/navigation/useCommonScreens'
 import { useAppStore } from '@/core/store/hooks'
 import { addRouteHistory } from '@/core/store/systemSlice'
 import { backKey } from '@/platform/backKey'
+import { devTools } from '@/screen/debug/devTools'
 import { devGallery } from '@/screen/gallery/devGallery'
 import './devHandles'
 import { AlertHost } from '@/core/ui/AlertHost'
@@ -47,6 +48,7 @@ export function Navigator() {
             </CustomToastProvider>
           </DialogProvider>
         </AuthContextProvider>
+        {devTools && <devTools.EventLoggerView />}
         <AlertHost />
       </ScreenDimensionsProviders>
     </GestureHandlerRootView>

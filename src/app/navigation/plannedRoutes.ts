@@ -52,23 +52,6 @@ export const plannedRoutes = {
   LocalEligibleItemsList: common<Unsettled>(),
   ListingLocalConfig: common(),
   SellingLocalConfig: common<Unsettled>(),
-
-  // Balance and payouts
-  Balance: common<NestedScreen | undefined>(),
-  TransferBalance: common<Unsettled>(),
-  TransferSummary: common<Unsettled>(),
-  TransferSuccess: common<Unsettled>(),
-  MyBankAccount: common<Unsettled>(),
-  BankAccountConfirm: common<Unsettled>(),
-  DirectDepositHistoryDetail: common<Unsettled>(),
-  DirectDepositCancelComplete: common<Unsettled>(),
-  InstantPayHistoryDetail: common<Unsettled>(),
-  InstantPaySetup: common<Unsettled>(),
-  InstantPaySelectCard: common<Unsettled>(),
-  AddDebitCardError: common<Unsettled>(),
-
-  // Developer menu
-  DebugStack: modal<NestedScreen | undefined>(),
 }
 
 export type PlannedRouteName = keyof typeof plannedRoutes

@@ -1,11 +1,13 @@
 import type { ScreenEntry, ScreenPlace } from '@/core/navigation/screens'
 import { accountScreens } from '@/screen/account/screens'
 import { addressScreens } from '@/screen/address/screens'
+import { balanceScreens } from '@/screen/balance/screens'
 import { cameraScreens } from '@/screen/camera/screens'
 import { cartScreens } from '@/screen/cart/screens'
 import { chatScreens } from '@/screen/chat/screens'
 import { checkoutScreens } from '@/screen/checkout/screens'
 import { couponsScreens } from '@/screen/coupons/screens'
+import { devTools } from '@/screen/debug/devTools'
 import { featuredScreens } from '@/screen/featured/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
@@ -70,6 +72,7 @@ const entries: ScreenEntry[] = [
   ...paymentScreens,
 
   // Balance, payouts, credits and coupons
+  ...balanceScreens,
   ...couponsScreens,
 
   // Inbox and chat
@@ -96,6 +99,7 @@ const entries: ScreenEntry[] = [
   // Web pages, notices and development
   ...webScreens,
   ...noticeScreens,
+  ...(devTools?.screens ?? []),
   ...(devGallery?.screens ?? []),
 ]
 

@@ -3,6 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { api } from '@/schema/api'
 import { parseStoredDate } from '@/util/storedDate'
 import { selectBalanceToRemindOf } from './remainingBalance'
+import { userSalesSlice } from './userSalesSlice'
 
 const NOW = Date.UTC(2026, 0, 10)
 const hoursAgo = (hours: number) => new Date(NOW - hours * 3_600_000).toString()
@@ -23,7 +24,11 @@ test.each([
     vi.spyOn(Platform, 'OS', 'get').mockReturnValue(platform)
     vi.spyOn(Date, 'now').mockReturnValue(NOW)
     const userSales = {
-      userSalesSummary: new api.GetUserSalesResponse({ currentSales, isBalanceUsable }),
+      ...userSalesSlice.getInitialState(),
+      userSalesSummary: {
+        status: 'loaded' as const,
+        data: new api.GetUserSalesResponse({ currentSales, isBalanceUsable }),
+      },
       remainingBalanceBannerLastDismissed: parseStoredDate(dismissed),
     }
     expect(selectBalanceToRemindOf({ userSales })).toBe(shown)

@@ -59,7 +59,10 @@ export const addPaymentCard = createAsyncThunk(
   },
 )
 
-async function authorize(dispatch: AppDispatch, startFlow: typeof Braintree.startVenmoFlow): Promise<Authorization> {
+async function authorize(
+  dispatch: AppDispatch,
+  startFlow: typeof Braintree.startPayPalVaultFlow,
+): Promise<Authorization> {
   const token = await fetchClientToken(dispatch)
   const { nonce } = await startFlow(token)
   return { nonce, braintreeDeviceData: await Braintree.collectDeviceData(token) }
@@ -70,8 +73,8 @@ export const addPayPal = createAsyncThunk('payment/addPayPal', async (_, { dispa
   return dispatch(addBraintreePayPal({ data: new api.PaymentMethodAddBraintreePaypalRequest(authorization) }))
 })
 
-export const getAddVenmoParameters = createAsyncThunk('payment/getAddVenmoParameters', (_, { dispatch }) =>
-  authorize(dispatch, Braintree.startVenmoFlow),
+export const getAddVenmoParameters = createAsyncThunk('payment/getAddVenmoParameters', (_, { dispatch, getState }) =>
+  authorize(dispatch, (token) => Braintree.startVenmoFlow(token, { skipApp: getState().debug.skipVenmoAppEnabled })),
 )
 
 export const addVenmo = createAsyncThunk('payment/addVenmo', (authorization: Authorization, { dispatch }) =>

@@ -43,7 +43,7 @@ function DeletionForm({ credit }: { credit: number }) {
   const { t } = useTranslation()
   const { openURL } = useWeb()
   const { makeWebURL } = useVendaroURL()
-  const balance = useAppSelector((state) => state.userSales.userSalesSummary?.currentSales ?? 0)
+  const balance = useAppSelector((state) => state.userSales.userSalesSummary.data?.currentSales ?? 0)
   const { reasons, toggleReason, comment, setComment, isBusy, askToDelete } = useAccountDeletion()
   const links = { privacy: () => openURL(makeWebURL(Paths.PRIVACY_POLICY)), tos: () => openURL(makeWebURL(Paths.TOS)) }
 

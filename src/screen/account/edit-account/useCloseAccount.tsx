@@ -32,7 +32,7 @@ export function useCloseAccount() {
 
   function known() {
     const { account, userSales } = store.getState()
-    return { balance: userSales.userSalesSummary?.currentSales ?? 0, deletability: account.accountDeletability }
+    return { balance: userSales.userSalesSummary.data?.currentSales ?? 0, deletability: account.accountDeletability }
   }
 
   function openTransfer() {

@@ -1,0 +1,103 @@
+import { useRef, useState } from 'react'
+import { useTranslation } from 'react-i18next'
+import { refusalOf } from '@/core/api/apiError'
+import { requestInstantPayTransfer } from '@/core/api/endpoints/instantPay'
+import { getUserSales, getUserSalesHistory } from '@/core/api/endpoints/sales'
+import { getTransferHistory, postDirectDepositRequest } from '@/core/api/endpoints/transfer'
+import { errorResultOf } from '@/core/api/errorResult'
+import { openRoute } from '@/core/navigation/openRoute'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useToast } from '@/core/ui/toast/useToast'
+import { useAlert } from '@/core/ui/useAlert'
+import { api } from '@/schema/api'
+import {
+  payout_balance_transfer_request_comp,
+  payout_balance_transfer_request_err,
+  payout_deposit_confirm_payout_transfer_balance_tap,
+  payout_instant_pay_confirm_payout_confirm_tap,
+} from '../payoutEvents'
+import { DIRECT_DEPOSIT_FEE } from '../transferRules'
+import type { ActiveTransfer } from '../transferSlice'
+
+/** "unknown": no answer came, so the backend may have paid. */
+type SendStatus = 'ready' | 'sending' | 'sent' | 'unknown'
+
+export const openTransfers = () => openRoute('Balance', { screen: 'DepositHistory' })
+
+/** Sends one payout at most: only the backend's own refusal allows another try. */
+export function useSendTransfer({ transferType, transferAmount }: ActiveTransfer, account?: api.BankAccount | null) {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
+  const { showAlert } = useAlert()
+  const { showToast } = useToast()
+  const [status, setStatus] = useState<SendStatus>('ready')
+  // Two presses can fall between two renders.
+  const isSpent = useRef(false)
+  const type = transferType === 'instant-pay' ? 'InstantPay' : 'DirectDeposit'
+
+  function request() {
+    if (type === 'InstantPay') {
+      dispatch(payout_instant_pay_confirm_payout_confirm_tap.trackThunk())
+      return dispatch(
+        requestInstantPayTransfer(new api.PostInstantPayTransferRequest({ requestedAmount: transferAmount })),
+      )
+    }
+    dispatch(payout_deposit_confirm_payout_transfer_balance_tap.trackThunk())
+    const bill = new api.BillsRequest({
+      // The backend works out by itself whether this fee is due.
+      paymentFee: DIRECT_DEPOSIT_FEE,
+      accountNumber: account?.accountNumber,
+      branchId: account?.routingNumber,
+      familyName: account?.holdersName,
+      amountClaimed: transferAmount,
+    })
+    return dispatch(postDirectDepositRequest(bill))
+  }
+
+  /** The screen that the user has gone back to loaded before the payout. */
+  function reloadBalance() {
+    dispatch(getUserSales())
+    dispatch(getUserSalesHistory())
+    dispatch(getTransferHistory())
+  }
+
+  function onPaid() {
+    setStatus('sent')
+    dispatch(payout_balance_transfer_request_comp.trackThunk({ type, amount: transferAmount }))
+    if (navigation.isFocused()) navigation.navigate('TransferSuccess')
+    else showToast(t('transfer-balance:transfer-success.getting-paid'))
+  }
+
+  function onFailed(outcome: { payload: unknown }) {
+    const isRefused = refusalOf(outcome) !== undefined
+    isSpent.current = !isRefused
+    setStatus(isRefused ? 'ready' : 'unknown')
+
+    const errorMessage = errorResultOf(outcome)?.friendlyErrorMessage
+    if (errorMessage === undefined) return
+    dispatch(payout_balance_transfer_request_err.trackThunk({ type, errorMessage }))
+    if (isRefused) return showAlert({ title: t('common:error'), message: errorMessage })
+    showAlert({
+      title: t('transfer-balance:unknown-outcome.title'),
+      message: t('transfer-balance:unknown-outcome.message'),
+      dismissButton: { text: t('transfer-balance:see-transfers'), onPress: openTransfers },
+      options: { cancelable: false },
+    })
+  }
+
+  async function onPressConfirmTransfer() {
+    if (isSpent.current) return
+    isSpent.current = true
+    setStatus('sending')
+    const outcome = await request()
+    const { meta } = outcome
+    if (meta.requestStatus === 'rejected' && meta.aborted) return setStatus('unknown')
+    if (!navigation.isFocused()) reloadBalance()
+    if (meta.requestStatus === 'fulfilled') onPaid()
+    else onFailed(outcome)
+  }
+
+  return { status, onPressConfirmTransfer }
+}
