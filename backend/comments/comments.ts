@@ -83,9 +83,9 @@ export function toComment(viewer: Viewer, comment: CommentRow) {
 }
 
 export function commentsPreview(viewer: Viewer, item: ItemRow) {
-  const comments = commentsOf(viewer.db, item.id).filter(isVisible)
+  const comments = commentsOf(viewer.db, item.id)
   return new api.ItemDetailCommentsContent({
-    commentCount: comments.length,
+    commentCount: comments.filter(isVisible).length,
     comments: comments.slice(0, PREVIEW_SIZE).map((comment) => toComment(viewer, comment)),
   })
 }

@@ -4,7 +4,7 @@ import type { App } from '../support/app.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, expectRouteOpen, goBack } from '../support/navigation.ts'
-import { field, openSignIn, signInGone, submitLogin } from '../support/signIn.ts'
+import { field, openSignIn, signIn, signInGone, submitLogin } from '../support/signIn.ts'
 import { otherThan, sentCodes, submitCode } from '../support/signUp.ts'
 import { standInsOf } from '../support/standIns.ts'
 
@@ -89,6 +89,20 @@ journey('offline and during maintenance the sign-in says so, keeps no spinner an
   await expectSignedInAs(app, 'Ana Rivera')
 })
 
+journey('the late answer to a sign-in that was left does not replace the next user', async (app) => {
+  await openLogin(app)
+  await app.control.addFault({ kind: 'hold', path: '/v1/login', times: 1 })
+  await submitLogin(app, 'ana@example.com')
+  await expect.poll(() => app.control.requests({ path: '/v1/login' })).toHaveLength(1)
+  await Promise.all([
+    app.page.waitForEvent('requestfailed', (request) => request.url().endsWith('/v1/login')),
+    goBack(app),
+  ])
+  await signIn(app, 'ben@example.com')
+  await app.control.releaseAnswers()
+  await app.page.getByRole('heading', { name: /^Ben/ }).waitFor()
+})
+
 journey('an account with a second factor asks for the consent once, and for a code each time', async (app) => {
   await openLogin(app)
   await submitLogin(app, 'code@example.com')
@@ -156,6 +170,10 @@ journey('a forgotten password is replaced through the link, which ends the other
   await openLogin(app)
   await field(app, 'Email address').fill('ana@example.com')
   await page.getByRole('link', { name: 'Forgot your password?' }).click()
+  await app.setBackendReachable(false)
+  await button(app, 'Send').click()
+  await page.getByText('Network Error').waitFor()
+  await app.setBackendReachable(true)
   await button(app, 'Send').click()
   await page.getByText('a link to reset the password is on its way').waitFor()
   await expectRoute(app, 'Login')

@@ -4,6 +4,7 @@ import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, openCover, openRoute, pressBackKey } from '../support/navigation.ts'
 import { searchField } from '../support/searchBar.ts'
+import { signOut } from '../support/signIn.ts'
 
 journey(
   'with a mouse in a wide window the app stands phone-sized in the middle, and starts once',
@@ -53,4 +54,15 @@ journey('a mouse drags a row of items, not the tab around it', async (app) => {
   await app.page.mouse.up()
   expect((await tile.boundingBox())?.x).toBeLessThan((before?.x ?? 0) - 100)
   await expectRoute(app, 'ForYou')
+})
+
+journey('a second window follows a sign-out in the first', async (app) => {
+  await app.openAs('ana@example.com')
+  const second = { ...app, page: await app.page.context().newPage() }
+  await second.page.goto(app.origin)
+  await bottomTab(second, 'Profile').waitFor()
+
+  await Promise.all([second.page.waitForEvent('load', { timeout: 60_000 }), signOut(app)])
+  await bottomTab(second, 'Profile').click()
+  await button(second, 'Sign in').waitFor()
 })

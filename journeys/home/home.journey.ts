@@ -189,7 +189,11 @@ journey('categories lead from a department to the search in one of its groups', 
   await heading(app, 'Men').waitFor()
   await goBack(app)
   await expect.poll(() => heading(app, 'Men').count()).toBe(0)
+  await app.control.addFault({ kind: 'drop', path: '/v1/home/browse', times: 1 })
   await button(app, 'Women').click()
+  await button(app, 'Try again').hover()
+  await app.screenshot('home/category-failed')
+  await button(app, 'Try again').click()
   await button(app, 'Shoes').click()
   await expectRoute(app, 'SearchResult', { criteria: { categoryId: [102] } })
 })
@@ -276,4 +280,15 @@ journey('the banner opens its link and reports the view and the tap', async (app
   await expect.poll(() => currentRoute(app)).toMatchObject({ params: { criteria: { keyword: 'camera' } } })
   await expect.poll(() => eventsOf(app, 'home_banner_tap')).toHaveLength(1)
   expect(await eventsOf(app, 'home_banner_view')).toHaveLength(1)
+})
+
+journey('a double tap on the banner opens one result screen', async (app) => {
+  await app.open()
+  await app.page.getByRole('link', { name: /camera/i }).evaluate((banner: HTMLElement) => {
+    banner.click()
+    banner.click()
+  })
+  await expect.poll(() => eventsOf(app, 'home_banner_tap')).toHaveLength(2)
+  await expectRoute(app, 'SearchResult')
+  expect(await app.page.getByTestId('SearchResult').count()).toBe(1)
 })

@@ -269,3 +269,53 @@ journey('a seller takes a listing off sale, puts it back and deletes it', async 
   await openRoute(app, 'ItemDetail', { itemId })
   await text(app, 'This item is no longer for sale.').waitFor()
 })
+
+journey('the page’s end comes after a failed reload, and its place survives a second visit', async (app) => {
+  const { page } = app
+  const itemId = await listTeapot(app)
+  await listTeapot(app)
+  await openItem(app, ANA, itemId)
+  const reload = Promise.withResolvers<void>()
+  await page.route('**/details*', (route) => reload.promise.then(() => route.abort()), { times: 1 })
+  await pull(app)
+  const rows = page.getByTestId(ids.list.ID).first()
+  await expect
+    .poll(() => scrollDown(app).then(() => rows.evaluate((it) => it.scrollHeight - it.scrollTop)))
+    .toBeLessThan(900)
+  reload.resolve()
+  await scrollTo(app, 'Similar items')
+
+  async function openTwin(depth: number) {
+    const twin = list(app).getByRole('img', { name: NAME, exact: true }).last()
+    await twin.hover()
+    const place = await rows.evaluate(({ scrollTop }) => scrollTop)
+    await twin.click()
+    await expect.poll(() => page.getByTestId(ids.list.ID).count()).toBe(depth)
+    return place
+  }
+  const place = await openTwin(2)
+  await expect
+    .poll(() => scrollDown(app).then(() => list(app).getByRole('img', { name: NAME, exact: true }).count()))
+    .toBeGreaterThan(0)
+  await openTwin(3)
+  await expect.poll(() => app.control.events({ eventId: 'item_view' })).toHaveLength(3)
+  for (const depth of [2, 1]) {
+    await goBack(app)
+    await expect.poll(() => page.getByTestId(ids.list.ID).count()).toBe(depth)
+  }
+  await expect.poll(() => rows.evaluate(({ scrollTop }) => scrollTop)).toBe(place)
+})
+
+journey('an item that is deleted while open loses its menu, and its comments say why', async (app) => {
+  const itemId = await listTeapot(app)
+  await openItem(app, ANA, itemId)
+  await app.control.changeItem({ id: itemId, status: 'CANCEL' })
+  await pull(app)
+  await button(app, 'Continue shopping').waitFor()
+  expect(await button(app, 'More options').count()).toBe(0)
+
+  await openRoute(app, 'ItemDetailComments', { itemId })
+  await button(app, 'Try again').hover()
+  await app.screenshot('comments/gone')
+  expect(await app.page.getByText(/connection/).count()).toBe(0)
+})

@@ -105,7 +105,10 @@ journey(
     await app.page.getByRole('slider', { name: /\b2\b.*\d/ }).waitFor()
     await expectItem(app, first)
 
-    await toNext(app)
+    await drag(app, [
+      [240, 470],
+      [200, 470],
+    ])
     await expectItem(app, last)
     await toNext(app)
     await expectItem(app, last)

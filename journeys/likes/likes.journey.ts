@@ -43,7 +43,7 @@ journey('an unliked tile goes at once, and an undo or a refusal brings it back i
   await app.screenshot('likes/grid')
 
   await control.addFault({ kind: 'hold', path: LIKE })
-  await hearts(app).nth(1).click()
+  await hearts(app).nth(1).dblclick({ delay: 40 })
   await expectShown(withoutSecond)
   expect(await page.getByText('Removed from your likes').count()).toBe(0)
   await answerLike(app, 1)

@@ -1,8 +1,10 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { toasts } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, goBack } from '../support/navigation.ts'
+import { pull } from '../support/refresh.ts'
 import { searchFor } from '../support/searchBar.ts'
 import { signIn } from '../support/signIn.ts'
 
@@ -129,9 +131,38 @@ journey('with tabs: the switch saves after the sign-in, and hashtags load once',
   await page.getByRole('switch', { name: 'Search saved' }).waitFor()
 
   for (const name of ['Hashtags', 'Items', 'Hashtags']) await page.getByRole('tab', { name, exact: true }).click()
-  await page.getByRole('button', { name: /^#outdoors/ }).click()
+  const outdoors = page.getByRole('button', { name: /^#outdoors/ })
+  await outdoors.click()
   await expectRoute(app, 'CommunityHashtag', { hashtag: 'outdoors' })
+  await goBack(app)
+  await expectRoute(app, 'HashtagResults')
   expect(await control.requests({ path: '/v1/search/hashtags' })).toHaveLength(1)
+
+  await control.addFault({ kind: 'drop', path: '/v1/search/hashtags' })
+  await searchFor(app, 'camera')
+  await button(app, 'Try again').waitFor()
+  expect(await outdoors.count()).toBe(0)
+})
+
+journey('a failed refresh tells its own reason only, and leaving cancels the search', async (app) => {
+  const { page, control } = app
+  await app.open('/search?keyword=boots')
+  await button(app, 'No thanks').click()
+  for (const message of ['First reason', 'Second reason']) {
+    await control.addFault({ kind: 'refuse', path: '/v1/search', message, times: 1 })
+    await pull(app)
+    await page.getByText(message).waitFor()
+    expect(await toasts(app).count()).toBe(1)
+    await toasts(app).waitFor({ state: 'detached' })
+  }
+
+  await control.addFault({ kind: 'hold', path: '/v1/search' })
+  await pull(app)
+  await expect.poll(() => searches(app)).toHaveLength(4)
+  await Promise.all([
+    page.waitForEvent('requestfailed', (request) => request.url().endsWith('/v1/search')),
+    goBack(app),
+  ])
 })
 
 journey('a hashtag is followed once, however often its button is pressed', async (app) => {

@@ -1,9 +1,12 @@
 import { Appearance, LayoutAnimation, LogBox, Platform } from 'react-native'
+import { StorageKeys } from '@/core/preferences/storageKeys'
+import { storedUserIdOf } from '@/core/store/authOperations'
 import { storeRegistry } from '@/core/store/storeRegistry'
 import { colors } from '@/design'
 import { configureI18n } from '@/locales/i18n'
 import { isDevEnvironment } from '@/platform/buildSettings'
 import { configureMouseDrag } from '@/platform/mouseDrag'
+import { restartOnChangeElsewhere } from '@/platform/otherWindows'
 import { configureSentry } from '@/platform/sentry'
 import { Logger } from '@/util/logger'
 import { noop } from '@/util/values'
@@ -39,6 +42,7 @@ export function configure() {
   configureAppearance()
   configureCopyOnWrite()
   configureMouseDrag()
+  restartOnChangeElsewhere(StorageKeys.CURRENT_USER, storedUserIdOf)
 
   for (const configureService of [configureAdjust, () => configureFirebaseMessaging(colors.primary), configureSprig]) {
     try {

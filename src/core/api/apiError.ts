@@ -60,6 +60,8 @@ export class APIError extends Error {
   }
 }
 
+export const saysGone = (code?: api.Error.Code) => code === Code.NOT_FOUND || code === Code.ITEM_NOT_FOUND
+
 /** What the backend said when it refused the operation that ended with this action, app-wide codes included. */
 export const refusalOf = ({ payload }: { payload: unknown }) =>
   payload instanceof APIError ? payload.error : undefined

@@ -30,7 +30,8 @@ export function endpoint<Answer extends Message, Arg = void>(definition: Endpoin
   return createAsyncThunk<Answer, Arg>(
     type,
     (arg, context) => (queue ? inTurn(queue(arg), () => call(arg, context)) : call(arg, context)),
-    { condition },
+    // The request follows the signal by itself, and a renewed token must be stored whatever becomes of it.
+    { condition, shieldsInner: true },
   )
 }
 

@@ -111,6 +111,26 @@ describe('creation', () => {
     expect(JSON.stringify(app.logs())).not.toContain('s3cret')
   })
 
+  test.each([
+    ['currentUser', '{"id":'],
+    ['currentUser', '{}'],
+    ['currentUser', '{"id":"1002"}'],
+    ['currentUser', undefined],
+    ['token', '{}'],
+    ['token', 'null'],
+  ])('with %s stored as %s, nobody is shown and nobody is acted for', async (key, text) => {
+    const app = await startTestApp({ signedInAs: ANA })
+    localStorage.setItem('uuid', 'of an earlier start')
+    if (text) localStorage.setItem(key, text)
+    else localStorage.removeItem(key)
+    await app.restart()
+    expect(app.getState().auth.currentUserID).toBeUndefined()
+
+    await app.dispatch(ping()).unwrap()
+    expect(await app.control.requests({ userId: '1001' })).toEqual([])
+    expect(localStorage.getItem('currentUser')).toBeNull()
+  })
+
   test('storage that fails to answer does not cost the sign-in', async () => {
     const app = await startTestApp({ signedInAs: ANA })
     const locked = new Error('The phone is locked')

@@ -1,22 +1,23 @@
 import { getItemDetails, updateItemStatus } from '@/core/api/endpoints/item'
 import { activateItems, deactivateItems } from '@/core/api/endpoints/items'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
+import type { AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
 
 export const refreshItemDetails = createAsyncThunk('item/refreshItemDetails', (id: string, { dispatch }) =>
   dispatch(getItemDetails({ id })),
 )
 
+export function canPaginateItem({ item }: AppState, id: string): boolean {
+  const entry = item.details[id]
+  return !!entry?.data?.next && !entry.isRefreshing && !entry.isPaging && entry.failure !== 'gone'
+}
+
 export const paginateItemDetails = createAsyncThunk(
   'item/paginateItemDetails',
   (id: string, { dispatch, getState }) =>
     dispatch(getItemDetails({ id, nextPageToken: getState().item.details[id]?.data?.next })),
-  {
-    condition(id, { getState }): boolean {
-      const entry = getState().item.details[id]
-      return !!entry?.data?.next && !entry.isRefreshing && !entry.isPaging
-    },
-  },
+  { condition: (id, { getState }): boolean => canPaginateItem(getState(), id) },
 )
 
 type Toggle = { isDeactivated: boolean } & ({ itemId: string } | { itemIds: string[]; all?: boolean })

@@ -144,3 +144,9 @@ export const makeSelectSearchCriteriaWithItemId = () =>
       status: [api.Item.Status.ON_SALE],
     })
   })
+
+export function selectIsItemGone({ item, entity }: AppState, itemId: string) {
+  const { CANCEL, ADMIN_CANCEL } = api.Item.Status
+  const status = entity.items[itemId]?.status
+  return item.details[itemId]?.failure === 'gone' || status === CANCEL || status === ADMIN_CANCEL
+}

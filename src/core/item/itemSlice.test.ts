@@ -63,6 +63,18 @@ test('a further page that a refresh has overtaken is dropped, and can be asked f
   expect(sectionIds()?.filter((sectionId) => sectionId === 'similarItems')).toHaveLength(1)
 })
 
+test('a refresh keeps the further page until that is loaded anew', async () => {
+  const { dispatch, id, entry, sectionIds } = await start()
+  await dispatch(refreshItemDetails(id))
+  await dispatch(paginateItemDetails(id))
+  const whole = sectionIds()
+
+  await dispatch(refreshItemDetails(id))
+  expect(sectionIds()).toEqual(whole)
+  await dispatch(paginateItemDetails(id)).unwrap()
+  expect([sectionIds(), entry()?.data?.next]).toEqual([whole, ''])
+})
+
 test('a failure keeps the held page and says what failed', async () => {
   const { dispatch, control, id, entry, sectionIds } = await start()
   await dispatch(refreshItemDetails(id))

@@ -1,5 +1,6 @@
-import { createSlice, current, type PayloadAction } from '@reduxjs/toolkit'
-import { APIError } from '@/core/api/apiError'
+import { createSlice, current, isFulfilled, original, type PayloadAction } from '@reduxjs/toolkit'
+import { refusalOf, saysGone } from '@/core/api/apiError'
+import { addComment, deleteComment, reportComment } from '@/core/api/endpoints/comments'
 import { getLikeDetails } from '@/core/api/endpoints/item'
 import { isLatest } from '@/core/store/isLatest'
 import { api } from '@/schema/api'
@@ -7,7 +8,11 @@ import { paginateItemDetails, refreshItemDetails } from './itemOperations'
 import { appendItemPage } from './itemPage'
 
 type PageEntry = {
+  /** The pages in one. */
   data?: api.ItemDetailResponse
+  /** A refresh keeps the later pages until each is loaded anew, so that an open screen keeps its place. */
+  pages: api.ItemDetailResponse[]
+  freshPageCount: number
   isRefreshing: boolean
   isPaging: boolean
   /** Of the latest request. A refresh takes over from a further page that is under way. */
@@ -24,20 +29,45 @@ type ItemState = {
   bundleRecommendations: Record<string, BundleRecommendations>
 }
 
+type Request = { meta: { arg: string; requestId: string } }
+
 const initialState: ItemState = { details: {}, likes: {}, bundleRecommendations: {} }
 
+function begin(state: ItemState, { meta: { arg, requestId } }: Request, flag: 'isRefreshing' | 'isPaging') {
+  const { data, pages = [], freshPageCount = 0 } = state.details[arg] ?? {}
+  state.details[arg] = { data, pages, freshPageCount, isRefreshing: false, isPaging: false, [flag]: true, requestId }
+}
+
+function showPages(entry: PageEntry, pages: api.ItemDetailResponse[]) {
+  entry.pages = pages
+  entry.data = new api.ItemDetailResponse({
+    ...pages.reduce(appendItemPage),
+    next: pages[entry.freshPageCount - 1]?.next,
+  })
+}
+
+function takePage(entry: PageEntry, index: number, page: api.ItemDetailResponse) {
+  // Not through the draft, whose copies would have every section drawn again.
+  const held = original(entry)?.pages ?? []
+  entry.freshPageCount = index + 1
+  showPages(entry, [...held.slice(0, index), page, ...(page.next ? held.slice(index + 1) : [])])
+}
+
+/** The reload that follows may be slow or fail. */
+function changeComments(state: ItemState, itemId: string, change: (preview: api.ItemDetailCommentsContent) => void) {
+  const entry = state.details[itemId]
+  if (!entry?.data) return
+  for (const preview of entry.pages.flatMap(({ contents }) => contents?.commentsContents ?? [])) change(preview)
+  showPages(entry, current(entry).pages)
+}
+
 /** Ends the entry's request, and gives the entry, unless a later request has taken over. */
-function settle(state: ItemState, action: { meta: { arg: string; requestId: string } }) {
+function settle(state: ItemState, action: Request) {
   const entry = state.details[action.meta.arg]
   if (!entry || !isLatest(entry.requestId, action)) return undefined
   entry.isRefreshing = false
   entry.isPaging = false
   return entry
-}
-
-function saysItemIsGone(error: unknown) {
-  const code = error instanceof APIError ? error.error?.code : undefined
-  return code === api.Error.Code.NOT_FOUND || code === api.Error.Code.ITEM_NOT_FOUND
 }
 
 export const itemSlice = createSlice({
@@ -53,31 +83,38 @@ export const itemSlice = createSlice({
   },
   extraReducers(builder) {
     builder
-      .addCase(refreshItemDetails.pending, (state, { meta: { arg, requestId } }) => {
-        state.details[arg] = { data: state.details[arg]?.data, isRefreshing: true, isPaging: false, requestId }
-      })
+      .addCase(refreshItemDetails.pending, (state, action) => begin(state, action, 'isRefreshing'))
       .addCase(refreshItemDetails.fulfilled, (state, action) => {
         const entry = settle(state, action)
-        if (entry) entry.data = action.payload
+        if (entry) takePage(entry, 0, action.payload)
       })
       .addCase(refreshItemDetails.rejected, (state, action) => {
         const entry = settle(state, action)
-        if (entry) entry.failure = saysItemIsGone(action.payload) ? 'gone' : 'refresh'
+        if (entry) entry.failure = saysGone(refusalOf(action)?.code) ? 'gone' : 'refresh'
       })
-      .addCase(paginateItemDetails.pending, (state, { meta: { arg, requestId } }) => {
-        state.details[arg] = { data: state.details[arg]?.data, isRefreshing: false, isPaging: true, requestId }
-      })
+      .addCase(paginateItemDetails.pending, (state, action) => begin(state, action, 'isPaging'))
       .addCase(paginateItemDetails.fulfilled, (state, action) => {
         const entry = settle(state, action)
-        const held = entry && current(entry).data
-        if (held) entry.data = appendItemPage(held, action.payload)
+        if (entry) takePage(entry, entry.freshPageCount, action.payload)
       })
       .addCase(paginateItemDetails.rejected, (state, action) => {
         const entry = settle(state, action)
-        if (entry) entry.failure = 'nextPage'
+        if (entry && !action.meta.aborted) entry.failure = 'nextPage'
       })
       .addCase(getLikeDetails.fulfilled, (state, { meta, payload }) => {
         state.likes[meta.arg.itemId] = payload
       })
+      .addCase(addComment.fulfilled, (state, { meta, payload: { comment } }) =>
+        changeComments(state, meta.arg.itemId, (preview) => {
+          if (!comment || preview.comments.some(({ id }) => id === comment.id)) return
+          preview.comments = [comment, ...preview.comments]
+          preview.commentCount += 1
+        }),
+      )
+      .addMatcher(isFulfilled(deleteComment, reportComment), (state, { meta, payload: { comment } }) =>
+        changeComments(state, meta.arg.itemId, (preview) => {
+          preview.comments = preview.comments.map((held) => (held.id === comment?.id ? comment : held))
+        }),
+      )
   },
 })

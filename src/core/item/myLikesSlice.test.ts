@@ -5,7 +5,7 @@ import { addLikeItem, deleteLikeItem, getItemDetails } from '@/core/api/endpoint
 import { getMyLikes } from '@/core/api/endpoints/likes'
 import { logout } from '@/core/store/authOperations'
 import { api } from '@/schema/api'
-import { myLikesSlice, selectIsItemLiked } from './myLikesSlice'
+import { myLikesSlice, selectIsItemLiked, selectLikeCount } from './myLikesSlice'
 
 const LIKE_PATH = '/v1/item/*/like'
 const METHODS = { like: 'POST', unlike: 'DELETE' }
@@ -81,6 +81,26 @@ test('a page of likes that was under way during an unlike does not like the item
   expect(itemIds).toContain(app.id)
   expect(itemIds.filter((id) => !selectIsItemLiked(app.getState(), id))).toEqual([app.id])
   expect(app.getState().myLikes.staleItemIds).toEqual({})
+})
+
+test.each([
+  ['page', '/v1/item/*/details'],
+  ['like', LIKE_PATH],
+])('a like counts once when the answer of the %s comes last', async (late, path) => {
+  const app = await startWithItem()
+  const loadPage = () => app.dispatch(getItemDetails({ id: app.id }))
+  const like = () => app.press('like')
+  const count = () => selectLikeCount(app.getState(), app.getState().entity.items[app.id] ?? new api.Item())
+  const [sendSlow, sendQuick] = late === 'page' ? [loadPage, like] : [like, loadPage]
+
+  await app.control.addFault({ kind: 'hold', path })
+  const slow = sendSlow()
+  await expect.poll(() => app.control.requests({ path })).toHaveLength(1)
+  await sendQuick()
+  if (late === 'like') expect(count()).toBe(1)
+  await app.control.releaseAnswers()
+  await slow
+  expect(count()).toBe(1)
 })
 
 test('a like that waits for its turn is not sent for the next user', async () => {

@@ -20,6 +20,8 @@ type LikeEntry =
 type MyLikesState = {
   /** An item without an entry is not liked. */
   itemsState: Record<string, LikeEntry>
+  /** How many others like an item. Unlike a total, it holds whichever of a like and a page answers first. */
+  othersCounts: Record<string, number>
   /** Of the open liked-items tabs. */
   instances: Record<string, { filter: ItemStatusFilter; list: PagedList<string, number> }>
   /** For each running request that reports likes: the items about which its answer may be out of date. */
@@ -28,16 +30,17 @@ type MyLikesState = {
   lastConfirmedLike?: { itemId: string }
 }
 
-const initialState: MyLikesState = { itemsState: {}, instances: {}, staleItemIds: {} }
+const initialState: MyLikesState = { itemsState: {}, othersCounts: {}, instances: {}, staleItemIds: {} }
 
 function setLiked(state: MyLikesState, itemId: string, isLiked: boolean) {
   if (isLiked) state.itemsState[itemId] = { state: 'added' }
   else delete state.itemsState[itemId]
 }
 
+const isConfirmed = (entry?: LikeEntry) => entry !== undefined && (entry.state === 'added' || entry.confirmed)
+
 function press(state: MyLikesState, itemId: string, next: 'adding' | 'removing', requestId: string) {
-  const entry = state.itemsState[itemId]
-  const confirmed = entry !== undefined && (entry.state === 'added' || entry.confirmed)
+  const confirmed = isConfirmed(state.itemsState[itemId])
   state.itemsState[itemId] = { state: next, confirmed, requestId }
   for (const stale of Object.values(state.staleItemIds)) stale.push(itemId)
 }
@@ -53,6 +56,10 @@ function settle(state: MyLikesState, itemId: string, requestId: string, isLiked?
 function takeReport(state: MyLikesState, requestId: string, report: { itemId: string; liked: boolean }[]) {
   const stale = state.staleItemIds[requestId]
   for (const { itemId, liked } of report) if (!stale?.includes(itemId)) setLiked(state, itemId, liked)
+}
+
+function countOthers(state: MyLikesState, itemId: string, total: number, isLiked: boolean) {
+  state.othersCounts[itemId] = Math.max(0, total - Number(isLiked))
 }
 
 const allLiked = (itemIds: string[] = []) => itemIds.map((itemId) => ({ itemId, liked: true }))
@@ -81,11 +88,15 @@ export const myLikesSlice = createSlice({
     builder
       .addCase(addLikeItem.pending, (state, { meta }) => press(state, meta.arg.id, 'adding', meta.requestId))
       .addCase(deleteLikeItem.pending, (state, { meta }) => press(state, meta.arg.id, 'removing', meta.requestId))
-      .addCase(addLikeItem.fulfilled, (state, { meta }) => {
+      .addCase(addLikeItem.fulfilled, (state, { meta, payload }) => {
         settle(state, meta.arg.id, meta.requestId, true)
+        countOthers(state, meta.arg.id, payload.count, true)
         state.lastConfirmedLike = { itemId: meta.arg.id }
       })
-      .addCase(deleteLikeItem.fulfilled, (state, { meta }) => settle(state, meta.arg.id, meta.requestId, false))
+      .addCase(deleteLikeItem.fulfilled, (state, { meta, payload }) => {
+        settle(state, meta.arg.id, meta.requestId, false)
+        countOthers(state, meta.arg.id, payload.count, false)
+      })
       .addCase(getMyLikes.pending, ({ instances }, action) => {
         const { instanceId, data } = action.meta.arg
         if (!instanceId) return
@@ -102,7 +113,13 @@ export const myLikesSlice = createSlice({
       })
       .addCase(getMyLikes.rejected, (state, action) => pageFailed(listOf(state, action.meta.arg), action))
       .addCase(getItemDetails.fulfilled, (state, { meta, payload }) => {
-        if (!meta.arg.nextPageToken) takeReport(state, meta.requestId, payload.contents?.itemPriceCTAContents ?? [])
+        if (meta.arg.nextPageToken) return
+        const report = payload.contents?.itemPriceCTAContents ?? []
+        takeReport(state, meta.requestId, report)
+        for (const { itemId, liked } of report) {
+          const item = payload.contents?.dataSet?.items[itemId]
+          if (item) countOthers(state, itemId, item.likes, liked)
+        }
       })
       .addCase(getHome.fulfilled, (state, { meta, payload }) => {
         const list = payload.contents?.itemLists.find(({ type }) => type === api.HomeItemListContent.Type.MY_LIKES)
@@ -128,6 +145,13 @@ type State = { myLikes: MyLikesState }
 export function selectIsItemLiked({ myLikes }: State, itemId: string) {
   const entry = myLikes.itemsState[itemId]
   return entry !== undefined && entry.state !== 'removing'
+}
+
+/** Always agrees with the heart. */
+export function selectLikeCount(state: State, { id, likes }: api.Item) {
+  const entry = state.myLikes.itemsState[id]
+  const others = state.myLikes.othersCounts[id] ?? Math.max(0, likes - Number(isConfirmed(entry)))
+  return others + Number(selectIsItemLiked(state, id))
 }
 
 export const selectItemStatusFilter = ({ myLikes }: State, instanceId: string) =>

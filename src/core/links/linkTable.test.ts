@@ -16,6 +16,7 @@ test.each([
     { criteria: { keyword: 'lamp' }, searchType: SearchType.SEARCH_DEEPLINK },
     undefined,
   ],
+  ['/search?keyword=constructor', 'SearchResult', { criteria: { keyword: 'constructor' } }, undefined],
   ['/order/m1', 'OrderStatus', { itemId: 'm1' }, true],
   [
     '/chat?item_id=m1&guest_id=7&open_chat_prompt=meetup_survey',
@@ -28,10 +29,20 @@ test.each([
   expect(match(path)?.needsUser).toBe(needsUser)
 })
 
-test.each(['/', '/item/', '/item/m1/buy', '/item/%E0%A4', '/balance/transfer', '/constructor'])(
-  '%s is not in the table',
-  (path) => expect(match(path)).toBeUndefined(),
-)
+test.each([
+  '/',
+  '/item/',
+  '/item/m1/buy',
+  '/item/%E0%A4',
+  '/balance/transfer',
+  '/constructor',
+  '/item/__proto__',
+  '/featured/%5F_proto__',
+  '/u/constructor',
+  '/chat?item_id=__proto__&guest_id=7',
+  '/chat?item_id=m1&guest_id=toString',
+  '/home?conversation_id=__proto__',
+])('%s is not in the table', (path) => expect(match(path)).toBeUndefined())
 
 test('a search from a push says so, and never takes over an open result list', () => {
   expect(match('/search?keyword=a', true)?.opening).toMatchObject({

@@ -52,15 +52,22 @@ function chat({ query }: Link) {
   })
 }
 
+const ID_PARAMS = ['conversation_id', 'item_id', 'guest_id']
+
+// Ids key the store's plain objects, where "__proto__" or "constructor" would find what all objects share.
+const isInherited = (id: string | null) => id !== null && id in Object.prototype
+
 /** Looks at path and query only; whether the host is ours is the caller's question. */
 export function matchLink({ pathname, searchParams: query }: URL, { isPush = false } = {}): LinkTarget | undefined {
+  if (ID_PARAMS.some((name) => isInherited(query.get(name)))) return undefined
   const conversationId = query.get('conversation_id')
   if (conversationId) return signedIn({ conversationId })
 
-  const [first, id, ...more] = pathname.split('/').filter(Boolean)
-  const row = more.length === 0 ? linkTable.get(id ? `/${first}/:id` : `/${first}`) : undefined
+  const [first, segment, ...more] = pathname.split('/').filter(Boolean)
+  const row = more.length === 0 ? linkTable.get(segment ? `/${first}/:id` : `/${first}`) : undefined
   try {
-    return row?.({ id: decodeURIComponent(id ?? ''), query, isPush })
+    const id = decodeURIComponent(segment ?? '')
+    return isInherited(id) ? undefined : row?.({ id, query, isPush })
   } catch (error) {
     if (error instanceof URIError) return undefined
     throw error

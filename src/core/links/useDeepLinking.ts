@@ -1,4 +1,5 @@
-import { useMemo } from 'react'
+import { NavigationRouteContext } from '@react-navigation/native'
+import { useContext, useMemo } from 'react'
 import { useLogin } from '@/core/account/useLogin'
 import { deeplink_tap } from '@/core/analytics/appEvents'
 import { useHandleConversationNavigation } from '@/core/chat/useHandleConversationNavigation'
@@ -20,11 +21,12 @@ export function useDeepLinking(caller: string, { isPush = false } = {}) {
   const { isAppProtocol, isVendaroHost } = useVendaroURL()
   const { openURL } = useWeb()
   const { login } = useLogin()
+  const source = useContext(NavigationRouteContext)?.key
   const openConversation = useHandleConversationNavigation()
 
   return useMemo(() => {
     function show({ opening, conversationId }: LinkTarget) {
-      if (opening) dispatchOpening(opening)
+      if (opening) dispatchOpening({ ...opening, source })
       const chatSource = api.TrackRequest.ChatSource.CHAT_SOURCE_NOTIFICATION
       if (conversationId) openConversation({ type: 'conversation-id', conversationId, chatSource })
     }
@@ -51,5 +53,5 @@ export function useDeepLinking(caller: string, { isPush = false } = {}) {
     }
 
     return { handle }
-  }, [dispatch, caller, isPush, isAppProtocol, isVendaroHost, openURL, login, openConversation])
+  }, [dispatch, caller, isPush, isAppProtocol, isVendaroHost, openURL, login, openConversation, source])
 }

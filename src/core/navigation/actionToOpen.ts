@@ -2,7 +2,13 @@ import type { NavigationAction, NavigationState, PartialState } from '@react-nav
 import type { TabName } from './routes'
 
 type State = NavigationState | PartialState<NavigationState>
-export type Opening = { type: 'NAVIGATE' | 'PUSH'; name: string; params?: object }
+export type Opening = {
+  type: 'NAVIGATE' | 'PUSH'
+  name: string
+  params?: object
+  /** The key of the route that was pressed, by which a stack knows the second push of a double tap. */
+  source?: string
+}
 
 const TAB_OF_ROUTE: Record<string, TabName> = {
   Home: 'HomeTab',
@@ -15,13 +21,14 @@ const TAB_OF_ROUTE: Record<string, TabName> = {
 }
 
 /** The one action that opens a route, wherever the user is. */
-export function actionToOpen(root: NavigationState, { type, name, params }: Opening): NavigationAction {
+export function actionToOpen(root: NavigationState, { type, name, params, source }: Opening): NavigationAction {
+  const action = { type, payload: { name, params }, source: type === 'PUSH' ? source : undefined }
   const navigator = focusedNavigators(root).find((state) => state.routeNames?.includes(name))
-  if (navigator) return { type, payload: { name, params }, target: navigator.key }
+  if (navigator) return { ...action, target: navigator.key }
 
   // Nested parameters always mean "navigate", which would take over an open route of that name.
   const tabStack = focusedNavigators(root.routes[0]?.state).find((state) => state.routeNames?.includes(name))
-  if (type === 'PUSH' && tabStack) return { type, payload: { name, params }, target: tabStack.key }
+  if (type === 'PUSH' && tabStack) return { ...action, target: tabStack.key }
 
   const isTab = Object.values<string>(TAB_OF_ROUTE).includes(name)
   // Without `initial: false`, a tab that was never visited would get this route as its first screen.

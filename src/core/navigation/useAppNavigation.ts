@@ -1,6 +1,6 @@
-import { StackActions, useNavigation } from '@react-navigation/native'
+import { NavigationRouteContext, StackActions, useNavigation } from '@react-navigation/native'
 import type { StackNavigationProp } from '@react-navigation/stack'
-import { useMemo } from 'react'
+import { useContext, useMemo } from 'react'
 import type { Opening } from './actionToOpen'
 import { dispatchOpening } from './openRoute'
 import type { OpenRoute, RouteParams } from './routes'
@@ -16,14 +16,15 @@ const reaches = (navigator: Navigator | undefined, name: string): boolean =>
 /** The navigation of the calling screen, or of the root outside screens. Its `navigate` and `push` reach every route. */
 export function useAppNavigation(): AppNavigation {
   const navigation = useNavigation<ScreenNavigation>()
+  const source = useContext(NavigationRouteContext)?.key
 
   return useMemo(() => {
     const opener = (type: Opening['type']) => (name: string, params?: object) => {
       if (reaches(navigation, name)) navigation.dispatch({ type, payload: { name, params } })
-      else dispatchOpening({ type, name, params })
+      else dispatchOpening({ type, name, params, source })
     }
     // The root's own navigation object has no stack operations.
     const pop = (count?: number) => navigation.dispatch(StackActions.pop(count))
     return { ...navigation, navigate: opener('NAVIGATE'), push: opener('PUSH'), pop }
-  }, [navigation])
+  }, [navigation, source])
 }

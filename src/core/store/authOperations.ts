@@ -1,27 +1,57 @@
-import { fromJSONString, toJSONString } from '@/core/api/messageJSON'
-import type { OrderedStore } from '@/core/preferences/orderedStore'
+import { toJSONString } from '@/core/api/messageJSON'
 import { deleteStorageItem, deleteStorageItemsByPrefix, plainStorage, secureStorage } from '@/core/preferences/storage'
 import { StorageKeys } from '@/core/preferences/storageKeys'
 import { UnreadableValueError } from '@/platform/textStore'
-import { api, type Message, type MessageClass } from '@/schema/api'
+import { api } from '@/schema/api'
 import { Logger } from '@/util/logger'
 import { createAsyncThunk } from './createAsyncThunk'
 
 const TOKEN_KEY = 'token'
 const UUID_KEY = 'uuid'
 
-/** A damaged value would block every request for good, so it counts as none. Any other failure stays a failure. */
-async function restoreMessage<T extends Message>(storage: OrderedStore, key: string, messageClass: MessageClass<T>) {
-  let text: string | undefined
+/** `userId` is null for a visitor's token. */
+type StoredToken = { userId?: string | null }
+
+function toUser(text: string) {
+  const user = api.User.fromObject(JSON.parse(text))
+  if (!user.id) throw new Error('No user')
+  return user
+}
+
+export function storedUserIdOf(text: string) {
   try {
-    text = await storage.read(key)
-    return text === undefined ? undefined : fromJSONString(text, messageClass)
-  } catch (error) {
-    if (text === undefined && !(error instanceof UnreadableValueError)) throw error
-    // Without the error: a parser quotes the text it failed on.
-    Logger.warn('A stored value is damaged and was deleted', { key })
-    storage.write(key, undefined).catch(Logger.warn)
+    return toUser(text).id
+  } catch {
     return undefined
+  }
+}
+
+function toToken(text: string, user: api.User | undefined) {
+  const stored: StoredToken = JSON.parse(text)
+  const token = api.Token.fromObject(stored)
+  const isOfOther = stored.userId !== undefined && stored.userId !== (user?.id ?? null)
+  if (!token.accessToken || isOfOther) throw new Error('No token of this user')
+  return token
+}
+
+/** A value that can never be read again is a damaged one. Any other failure stays a failure. */
+const readTokenText = () =>
+  secureStorage.read(TOKEN_KEY).catch((error) => {
+    if (error instanceof UnreadableValueError) return ''
+    throw error
+  })
+
+/** User and token count as a pair or not at all: else the app would show one person and act as another. */
+function toSession(userText: string | undefined, tokenText: string | undefined) {
+  try {
+    const user = userText === undefined ? undefined : toUser(userText)
+    return { user, token: tokenText === undefined ? undefined : toToken(tokenText, user) }
+  } catch {
+    // Without the error: a parser quotes the text it failed on.
+    Logger.warn('The stored sign-in is damaged and was deleted')
+    secureStorage.write(TOKEN_KEY, undefined).catch(Logger.warn)
+    deleteStorageItem(StorageKeys.CURRENT_USER).catch(Logger.warn)
+    return {}
   }
 }
 
@@ -32,21 +62,29 @@ async function isFreshInstallation() {
   return stored.every((text) => text === undefined)
 }
 
-export const restoreToken = createAsyncThunk('auth/restoreToken', async () =>
-  (await isFreshInstallation()) ? undefined : restoreMessage(secureStorage, TOKEN_KEY, api.Token),
-)
+export const restoreToken = createAsyncThunk('auth/restoreToken', async () => {
+  if (await isFreshInstallation()) return undefined
+  return toSession(await plainStorage.read(StorageKeys.CURRENT_USER), await readTokenText()).token
+})
 
-export const updateToken = createAsyncThunk('auth/updateToken', (token: api.Token | null | undefined) =>
-  secureStorage.write(TOKEN_KEY, token ? toJSONString(token) : undefined),
+export const updateToken = createAsyncThunk(
+  'auth/updateToken',
+  (token: api.Token | null | undefined, { getState }): Promise<void> => {
+    const owner: StoredToken = { userId: getState().auth.currentUserID ?? null }
+    return secureStorage.write(TOKEN_KEY, token ? JSON.stringify({ ...token.toJSON(), ...owner }) : undefined)
+  },
 )
 
 export const restoreUUID = createAsyncThunk('auth/restoreUUID', () => plainStorage.read(UUID_KEY))
 
 export const updateUUID = createAsyncThunk('auth/updateUUID', (uuid: string) => plainStorage.write(UUID_KEY, uuid))
 
-export const restoreCurrentUser = createAsyncThunk('auth/restoreCurrentUser', () =>
-  restoreMessage(plainStorage, StorageKeys.CURRENT_USER, api.User),
-)
+export const restoreCurrentUser = createAsyncThunk('auth/restoreCurrentUser', async () => {
+  const userText = await plainStorage.read(StorageKeys.CURRENT_USER)
+  if (userText === undefined) return undefined
+  // A token that is out of reach for now is checked when the first request asks for it.
+  return toSession(userText, await readTokenText().catch(() => undefined)).user
+})
 
 export const updateCurrentUser = createAsyncThunk('auth/updateCurrentUser', (user: api.User | null | undefined) =>
   plainStorage.write(StorageKeys.CURRENT_USER, user ? toJSONString(user) : undefined),
@@ -57,8 +95,9 @@ type SignIn = { userToken: { token: api.Token | null; user: api.User | null }; i
 /** The user is signed in when `dispatch` returns; the result tells only whether that outlives a restart. */
 export const updateUserToken = createAsyncThunk('auth/updateUserToken', async ({ userToken }: SignIn, { dispatch }) => {
   await Promise.all([
-    dispatch(updateToken(userToken.token)).unwrap(),
+    // First, since a token is stored with the id of the user who is signed in.
     dispatch(updateCurrentUser(userToken.user)).unwrap(),
+    dispatch(updateToken(userToken.token)).unwrap(),
   ])
 })
 

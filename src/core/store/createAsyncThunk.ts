@@ -1,9 +1,36 @@
 import { type AsyncThunk, type AsyncThunkOptions, createAsyncThunk as createThunk } from '@reduxjs/toolkit'
 import { isNonNullObject } from '@/util/values'
 import { createPayloadCreator, type OperationBody, type Payload } from './createPayloadCreator'
-import type { OperationConfig } from './types'
+import { type AppDispatch, isPendingOperation, type OperationConfig, type PendingOperation } from './types'
 
 export type Operation<Result, Arg = void> = AsyncThunk<Result, Arg, OperationConfig>
+
+type Options<Arg> = AsyncThunkOptions<Arg, OperationConfig> & {
+  /** An abort leaves alone what this operation has dispatched or still dispatches. */
+  shieldsInner?: boolean
+}
+
+/** A dispatch whose operations are aborted with the signal. After `release` they live on by themselves. */
+function followAbort(dispatch: AppDispatch, signal: AbortSignal) {
+  const started: PendingOperation[] = []
+  let isReleased = false
+
+  function abortStarted() {
+    if (!isReleased) for (const operation of started.splice(0)) operation.abort()
+  }
+  signal.addEventListener('abort', abortStarted)
+
+  const following: AppDispatch = (action: Parameters<AppDispatch>[0]) => {
+    const result: unknown = dispatch(action)
+    if (isPendingOperation(result)) started.push(result)
+    if (signal.aborted) abortStarted()
+    return result
+  }
+  const release = () => {
+    isReleased = true
+  }
+  return { dispatch: following, release }
+}
 
 // The toolkit tells an abort and a skip by the name of what was thrown.
 const isNamed = (thrown: unknown, name: string) => isNonNullObject(thrown) && thrown.name === name
@@ -11,18 +38,20 @@ const isNamed = (thrown: unknown, name: string) => isNonNullObject(thrown) && th
 /**
  * Makes an operation. What the body returns is the fulfilled payload, what it throws is the rejected payload.
  * A body that returns or throws another operation's final action hands on that outcome, abort and skip included.
+ * An abort also reaches the operations that the body dispatches.
  */
 export function createAsyncThunk<Result = void, Arg = void>(
   type: string,
   body: OperationBody<Arg, Result>,
-  options: AsyncThunkOptions<Arg, OperationConfig> = {},
+  { shieldsInner, ...options }: Options<Arg> = {},
 ): Operation<Payload<Result>, Arg> {
   const run = createPayloadCreator(body)
   const operation: Operation<Payload<Result>, Arg> = createThunk<Payload<Result>, Arg, OperationConfig>(
     type,
     async (arg, context) => {
+      const inner = shieldsInner ? undefined : followAbort(context.dispatch, context.signal)
       try {
-        return await run(arg, context)
+        return await run(arg, { ...context, dispatch: inner?.dispatch ?? context.dispatch })
       } catch (thrown) {
         if (isNamed(thrown, 'AbortError')) throw thrown
         if (!isNamed(thrown, 'ConditionError')) return context.rejectWithValue(thrown)
@@ -30,6 +59,8 @@ export function createAsyncThunk<Result = void, Arg = void>(
         const skip = { name: 'ConditionError', message: 'An operation that this one needs was skipped' }
         context.dispatch(operation.rejected(skip, context.requestId, arg))
         throw skip
+      } finally {
+        inner?.release()
       }
     },
     options,

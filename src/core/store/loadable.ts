@@ -5,6 +5,14 @@ import type { api } from '@/schema/api'
 /** "refreshing" is a load behind what is already there. */
 export type LoadStatus = 'idle' | 'loading' | 'refreshing' | 'loaded' | 'failed'
 
+/** `code` is there when the backend refused. */
+export type Failure = { message: string; code?: api.Error.Code }
+
+export const failureOf = ({ payload }: { payload?: unknown }): Failure => ({
+  message: toFriendlyErrorMessage(payload),
+  code: refusalOf({ payload })?.code,
+})
+
 /**
  * A record that a slice fills with `loadRequested`, `loadArrived` and `loadFailed` in the three cases of its operation.
  * Only the newest request counts, and a failed refresh keeps the data.
@@ -12,8 +20,7 @@ export type LoadStatus = 'idle' | 'loading' | 'refreshing' | 'loaded' | 'failed'
 export type Loadable<T> = {
   status: LoadStatus
   data?: T
-  /** `code` is there when the backend refused. */
-  failure?: { message: string; code?: api.Error.Code }
+  failure?: Failure
   requestId?: string
 }
 
@@ -44,6 +51,6 @@ export function loadFailed(loadable: Loadable<unknown> | undefined, action: Load
     loadable.status = loadable.data === undefined ? 'idle' : 'loaded'
   } else {
     loadable.status = 'failed'
-    loadable.failure = { message: toFriendlyErrorMessage(action.payload), code: refusalOf(action)?.code }
+    loadable.failure = failureOf(action)
   }
 }

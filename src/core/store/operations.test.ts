@@ -40,6 +40,23 @@ test.each<[string, () => unknown, object, boolean]>([
   expect(dispatch.mock.calls.filter(([dispatched]) => outer.settled(dispatched))).toHaveLength(1)
 })
 
+test('an abort reaches what an operation has started and still starts, until it has ended', async () => {
+  const store = createStore()
+  const started: Promise<unknown>[] = []
+  const outer = createAsyncThunk('test/outer', async (waits: boolean, { dispatch }) => {
+    started.push(dispatch(inner(() => new Promise((resolve) => setTimeout(resolve)))))
+    if (waits) started.push(dispatch(inner(await Promise.resolve(never))))
+  })
+
+  store.dispatch(outer(true)).abort()
+  const ended = store.dispatch(outer(false))
+  await ended
+  ended.abort()
+
+  const aborted = { meta: { aborted: true } }
+  expect(await Promise.all(started)).toMatchObject([aborted, { type: 'test/inner/fulfilled' }, aborted])
+})
+
 test('a sign-out aborts what runs without any slice hearing of it, but not another sign-out', async () => {
   const store = createStore()
   const running = store.dispatch(inner(never))

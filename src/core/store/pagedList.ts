@@ -1,6 +1,6 @@
 import { normalizeResultNextKey } from '@/core/api/normalizeResultNextKey'
 import { uniqBy } from '@/util/lists'
-import { isLoading, type LoadStatus } from './loadable'
+import { type Failure, failureOf, isLoading, type LoadStatus } from './loadable'
 
 /**
  * A list that a slice fills page by page, with `pageRequested`, `pageArrived` and `pageFailed` in the three cases of
@@ -10,6 +10,7 @@ export type PagedList<Row, Key extends PageKey = string> = {
   rows: Row[]
   /** Of the first page. A failed refresh keeps the rows. */
   status: LoadStatus
+  failure?: Failure
   nextPageStatus: 'idle' | 'loading' | 'failed'
   /** Absent at the end of the list. */
   nextKey?: Key
@@ -38,6 +39,7 @@ export function pageRequested(list: AnyList, { meta }: PageAction, key?: PageKey
     // A return must not undo a pull that it overtakes.
     list.keepsPlace = meta.keepsPlace && (list.keepsPlace || !isLoading(list))
     list.status = hasContent ? 'refreshing' : 'loading'
+    list.failure = undefined
     list.nextPageStatus = 'idle'
     list.requestId = meta.requestId
   } else if (key === list.nextKey && !isLoading(list)) {
@@ -71,11 +73,14 @@ function rowsAfter<Row>(held: Row[], fresh: readonly Row[], idOf: (row: Row) => 
   return seam < 0 ? [] : held.slice(seam + 1)
 }
 
-export function pageFailed(list: AnyList | undefined, { meta }: PageAction) {
+export function pageFailed(list: AnyList | undefined, { meta, payload }: PageAction & { payload?: unknown }) {
   if (list?.requestId !== meta.requestId) return
   if (!isLoading(list)) list.nextPageStatus = meta.aborted ? 'idle' : 'failed'
-  else if (!meta.aborted) list.status = 'failed'
-  else list.status = list.status === 'refreshing' ? 'loaded' : 'idle'
+  else if (meta.aborted) list.status = list.status === 'refreshing' ? 'loaded' : 'idle'
+  else {
+    list.status = 'failed'
+    list.failure = failureOf({ payload })
+  }
 }
 
 const FACE_WITHOUT_ROWS = {

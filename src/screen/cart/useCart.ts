@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect, useRef } from 'react'
+import { useCallback } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useTrackOnSettledFocus } from '@/core/analytics/useViewEvent'
 import { logOnError } from '@/core/api/logOnError'
@@ -13,11 +13,10 @@ import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { LoadStatus } from '@/core/store/loadable'
 import { useFocusEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
+import { useHasRowJustLeft } from '@/core/ui/list/useHasRowJustLeft'
 import { useLoadable } from '@/core/ui/list/useLoadable'
 import { animateNextLayout } from '@/design'
 import { isEqual } from '@/util/values'
-
-const DOUBLE_TAP_MS = 400
 
 /** The cart's groups as a list, opened anew whenever the screen is shown. */
 export function useCart() {
@@ -46,22 +45,15 @@ export function useRemoveCartItem() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const showToastOnError = useShowToastOnError()
-  const count = useAppSelector(selectCartItemCount)
-  const drawn = useRef({ count, rowLeftAt: 0 }).current
-
-  useLayoutEffect(() => {
-    if (count < drawn.count) drawn.rowLeftAt = Date.now()
-    drawn.count = count
-  }, [count, drawn])
+  const hasRowJustLeft = useHasRowJustLeft(useAppSelector(selectCartItemCount))
 
   return useCallback(
     async (itemId: string) => {
-      // The next row slides under the finger, and must not take the second half of a double tap.
-      if (Date.now() - drawn.rowLeftAt < DOUBLE_TAP_MS) return
+      if (hasRowJustLeft()) return
       dispatch(cart_item_delete.trackThunk({ itemId }))
       animateNextLayout()
       await dispatch(removeCartItemsByIDs([itemId]), showToastOnError({ message: t('cart:remove-failed') }))
     },
-    [dispatch, drawn, showToastOnError, t],
+    [dispatch, hasRowJustLeft, showToastOnError, t],
   )
 }

@@ -1,14 +1,16 @@
-import { useEffect, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { getHomeBrowse } from '@/core/api/endpoints/home'
-import { useShowToastOnError } from '@/core/api/toastOnError'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { useExperiment } from '@/core/experiments/useExperiment'
 import { makeSelectItemCategoryWithId } from '@/core/master/masterSelectors'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch, useMemoizedAppSelector } from '@/core/store/hooks'
+import { failureOf, type Loadable } from '@/core/store/loadable'
+import { useLatestDispatch } from '@/core/store/useLatestDispatch'
+import { LoadableView } from '@/core/ui/list/LoadableView'
 import { animateNextLayout, Divider, IconButton, spacings, Text, TextButton, useGrids } from '@/design'
 import { api } from '@/schema/api'
 import { home_browse_l1_category_tap, home_browse_l1_category_view } from '@/screen/home/homeEvents'
@@ -21,19 +23,23 @@ const { EXPERIMENT } = BaseExperimentVariant
 export function L1Categories() {
   const { parentId } = useAppRouteParams('L1Categories')
   const parent = useCategory(parentId)
-  const entries = useSubcategories(parentId)
+  const subcategories = useSubcategories(parentId)
   const variant = useExperiment('app-home-browse-one-category')
   const { margin, gutter } = useGrids()
 
   if (!parent) return null
   return (
-    <ScrollView>
+    <ScrollView contentContainerStyle={styles.content}>
       <L1CategoriesHeader category={parent} />
-      <View style={variant < EXPERIMENT && [styles.cards, { gap: gutter, paddingStart: margin }]}>
-        {entries.map((entry) => (
-          <L1CategoryItem key={entry.categoryId} entry={entry} variant={variant} />
-        ))}
-      </View>
+      <LoadableView loadable={subcategories}>
+        {(entries) => (
+          <View style={variant < EXPERIMENT && [styles.cards, { gap: gutter, paddingStart: margin }]}>
+            {entries.map((entry) => (
+              <L1CategoryItem key={entry.categoryId} entry={entry} variant={variant} />
+            ))}
+          </View>
+        )}
+      </LoadableView>
     </ScrollView>
   )
 }
@@ -43,17 +49,22 @@ const useCategory = (id: number) =>
 
 function useSubcategories(parentId: number) {
   const dispatch = useAppDispatch()
-  const showToastOnError = useShowToastOnError()
-  const [entries, setEntries] = useState<api.HomeBrowseCategory[]>([])
+  const dispatchLatest = useLatestDispatch()
+  const [entries, setEntries] = useState<Loadable<api.HomeBrowseCategory[]>>({ status: 'loading' })
+
+  const refresh = useCallback(async () => {
+    setEntries({ status: 'loading' })
+    const outcome = await dispatchLatest(getHomeBrowse(parentId))
+    if (getHomeBrowse.fulfilled.match(outcome)) setEntries({ status: 'loaded', data: outcome.payload.categories })
+    else if (!outcome.meta.aborted) setEntries({ status: 'failed', failure: failureOf(outcome) })
+  }, [dispatchLatest, parentId])
 
   useEffect(() => {
     dispatch(home_browse_l1_category_view.trackThunk({ categoryId: String(parentId) }))
-    const request = dispatch(getHomeBrowse(parentId), showToastOnError())
-    request.then((outcome) => getHomeBrowse.fulfilled.match(outcome) && setEntries(outcome.payload.categories))
-    return () => request.abort()
-  }, [dispatch, parentId, showToastOnError])
+    refresh()
+  }, [dispatch, parentId, refresh])
 
-  return entries
+  return { ...entries, refresh }
 }
 
 function useOpenSearch(categoryId: number) {
@@ -119,6 +130,7 @@ function L1CategoryItem({
 }
 
 const styles = StyleSheet.create({
+  content: { flexGrow: 1 },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -44,3 +44,17 @@ test('pages hold all that others sell within the distance, and a late page of th
   expect(held().rows.toSorted()).toEqual(await onSaleIn('60601'))
   expect(getState().meetup.data?.locationComponent.locationText?.string).toBe('Chicago, IL')
 })
+
+test('a ZIP code chosen anywhere ends the old city, also when the reload fails', async () => {
+  const { dispatch, getState, control } = await startTestApp()
+  await dispatch(load({}))
+  await dispatch(updateUserPreferredZipCode('60601'))
+  expect(getState().meetup.items.status).toBe('idle')
+
+  await control.addFault({ kind: 'drop', path: '/v1/home/meetup' })
+  await dispatch(load({ defaultZipCode: '60601' }))
+  expect(getState().meetup).toMatchObject({
+    items: { status: 'failed', rows: [] },
+    data: { locationComponent: { locationText: { string: '60601' } } },
+  })
+})

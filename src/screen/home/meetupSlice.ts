@@ -1,10 +1,11 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { createSlice } from '@reduxjs/toolkit'
 import { getMeetupHome, getTabs } from '@/core/api/endpoints/home'
 import {
   restoreHasViewedMeetupTab,
   restoreUserPreferredMeetupHomeDistance,
   updateHasViewedMeetupTab,
   updateUserPreferredMeetupHomeDistance,
+  updateUserPreferredZipCode,
 } from '@/core/preferences/meetupPreferences'
 import { emptyPagedList, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
@@ -13,7 +14,6 @@ import { startHomeAnew } from './homeSlice'
 type MeetupState = {
   hasViewedMeetupTab: boolean
   meetupTabName: string
-  shouldRefreshOnFocus: boolean
   distanceLimit?: number
   data?: { locationComponent: api.HomeMeetupResponse.LocationComponent; headerText?: api.AttributedString }
   items: PagedList<string>
@@ -22,7 +22,6 @@ type MeetupState = {
 const initialState: MeetupState = {
   hasViewedMeetupTab: false,
   meetupTabName: '',
-  shouldRefreshOnFocus: true,
   items: emptyPagedList(),
 }
 
@@ -32,11 +31,7 @@ const keepRepeats = () => Symbol()
 export const meetupSlice = createSlice({
   name: 'meetup',
   initialState,
-  reducers: {
-    updateShouldRefreshOnFocus(state, { payload }: PayloadAction<boolean>) {
-      state.shouldRefreshOnFocus = payload
-    },
-  },
+  reducers: {},
   extraReducers(builder) {
     builder
       .addCase(getMeetupHome.pending, ({ items }, action) => {
@@ -52,7 +47,7 @@ export const meetupSlice = createSlice({
         if (distances.length > 0) state.distanceLimit ??= Math.max(...distances)
       })
       .addCase(startHomeAnew, (state) => {
-        state.shouldRefreshOnFocus = true
+        state.items = emptyPagedList()
       })
       .addCase(getTabs.fulfilled, (state, { payload }) => {
         state.meetupTabName = payload.tabs.find(({ tab }) => tab === api.HomeTab.MEETUP)?.label ?? state.meetupTabName
@@ -68,8 +63,12 @@ export const meetupSlice = createSlice({
       })
       .addCase(updateUserPreferredMeetupHomeDistance.fulfilled, (state, { meta }) => {
         state.distanceLimit = meta.arg
+        state.items = emptyPagedList()
+      })
+      .addCase(updateUserPreferredZipCode.fulfilled, (state, { meta }) => {
+        state.items = emptyPagedList()
+        // The code stands for its city until the backend has named that.
+        if (state.data) state.data.locationComponent.locationText = new api.AttributedString({ string: meta.arg })
       })
   },
 })
-
-export const { updateShouldRefreshOnFocus } = meetupSlice.actions

@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { saysGone } from '@/core/api/apiError'
 import { Comment } from '@/core/comment/Comment'
 import { EmptyComments } from '@/core/comment/EmptyComments'
 import { ItemDetailCommentsInput } from '@/core/comment/ItemDetailCommentsInput'
@@ -69,10 +70,14 @@ export function ItemDetailCommentsScreen() {
           contentContainerStyle={{ paddingHorizontal: margin, paddingVertical: spacings.tiny }}
         />
       </View>
-      <Divider />
-      <View style={{ paddingHorizontal: margin }}>
-        <ItemDetailCommentsInput ownerId={sellerId} onSend={post} />
-      </View>
+      {!saysGone(comments.failure?.code) && (
+        <>
+          <Divider />
+          <View style={{ paddingHorizontal: margin }}>
+            <ItemDetailCommentsInput ownerId={sellerId} onSend={post} />
+          </View>
+        </>
+      )}
     </PlatformKeyboardAvoidingView>
   )
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
+import { paginateItemDetails, refreshItemDetails } from '@/core/item/itemOperations'
 import { faceOf } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
 import { deleteItemComment, loadComments, postItemComment } from './commentOperations'
@@ -33,13 +34,25 @@ test.each([
   expect(listOf(first).rows).toEqual([])
 })
 
-test('a posted comment stands on top, and keeps its place when it is deleted', async () => {
+test('a posted comment stands on top although the reloads fail, and keeps its place when it is deleted', async () => {
   const { app, first: itemId, listOf } = await setUp()
+  const preview = () => app.getState().item.details[itemId]?.data?.contents?.commentsContents[0]?.comments
+  const onTop = () => [listOf(itemId).rows[0], preview()?.[0]]
   await app.dispatch(loadComments(itemId))
-  await app.dispatch(postItemComment({ itemId, text: 'Hello' }))
-  await expect.poll(() => listOf(itemId).rows[0]?.body?.string, { timeout: 20_000 }).toBe('Hello')
+  await app.dispatch(refreshItemDetails(itemId))
+  await app.dispatch(paginateItemDetails(itemId))
+  for (const path of ['*/details', '*/get_comments']) await app.control.addFault({ kind: 'crash', path })
 
-  const commentId = listOf(itemId).rows[0]?.id ?? ''
+  await app.dispatch(postItemComment({ itemId, text: 'Hello' }))
+  expect(onTop().map((comment) => comment?.body?.string)).toEqual(['Hello', 'Hello'])
+
+  const commentId = onTop()[0]?.id ?? ''
+  const deleted = { id: commentId, state: api.Comment.State.STATE_DELETED_BY_AUTHOR }
   await app.dispatch(deleteItemComment({ itemId, commentId }))
-  expect(listOf(itemId).rows[0]).toMatchObject({ id: commentId, state: api.Comment.State.STATE_DELETED_BY_AUTHOR })
+  expect(onTop()).toMatchObject([deleted, deleted])
+
+  await app.control.clearFaults()
+  await app.dispatch(refreshItemDetails(itemId))
+  await app.dispatch(paginateItemDetails(itemId))
+  expect(onTop()).toMatchObject([deleted, deleted])
 })

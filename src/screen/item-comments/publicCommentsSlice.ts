@@ -1,6 +1,6 @@
 import { createSlice, isAnyOf } from '@reduxjs/toolkit'
-import { deleteComment, getComments, reportComment } from '@/core/api/endpoints/comments'
-import { emptyPagedList, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
+import { addComment, deleteComment, getComments, reportComment } from '@/core/api/endpoints/comments'
+import { emptyPagedList, faceOf, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import type { AppState } from '@/core/store/types'
 import type { api } from '@/schema/api'
 import { isNotEmptyOrNil } from '@/util/values'
@@ -30,6 +30,11 @@ export const publicCommentsSlice = createSlice({
         pageArrived(state.list, action, { rows: comments, nextKey: nextPageToken }, ({ id }) => id)
       })
       .addCase(getComments.rejected, (state, action) => pageFailed(state.list, action))
+      .addCase(addComment.fulfilled, ({ itemId, list }, { meta, payload: { comment } }) => {
+        // Alone in a list that could not be loaded, it would look like the only comment.
+        const isShown = itemId === meta.arg.itemId && ['rows', 'empty'].includes(faceOf(list))
+        if (isShown && comment && !list.rows.some(({ id }) => id === comment.id)) list.rows.unshift(comment)
+      })
       .addMatcher(isAnyOf(deleteComment.fulfilled, reportComment.fulfilled), ({ itemId, list }, { meta, payload }) => {
         const index = list.rows.findIndex(({ id }) => id === meta.arg.commentId)
         if (itemId === meta.arg.itemId && index >= 0 && isNotEmptyOrNil(payload.comment)) {

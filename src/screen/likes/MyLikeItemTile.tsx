@@ -8,9 +8,9 @@ import { api } from '@/schema/api'
 import { home_item_tap } from '@/screen/home/homeEvents'
 import { home_my_likes_unlike_tap, my_likes_item_tap, my_likes_unlike_tap } from './likesEvents'
 
-type Props = ItemTileProps & { itemIds: string[]; isHomeTab: boolean }
+type Props = ItemTileProps & { itemIds: string[]; isHomeTab: boolean; hasTileJustLeft: () => boolean }
 
-export function MyLikeItemTile({ itemIds, isHomeTab, ...tileProps }: Props) {
+export function MyLikeItemTile({ itemIds, isHomeTab, hasTileJustLeft, ...tileProps }: Props) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
@@ -25,6 +25,7 @@ export function MyLikeItemTile({ itemIds, isHomeTab, ...tileProps }: Props) {
   }
 
   function unlike() {
+    if (hasTileJustLeft()) return
     if (isHomeTab) dispatch(home_my_likes_unlike_tap.trackThunk({ itemId }))
     dispatch(my_likes_unlike_tap.trackThunk({ itemId }))
     unlikeItem(itemId)

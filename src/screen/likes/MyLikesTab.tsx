@@ -7,6 +7,7 @@ import type { RenderTile } from '@/core/item/tile/GridItemListRow'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { FloatingArea, useFloatingButtonScroll } from '@/core/ui/floating/FloatingArea'
+import { useHasRowJustLeft } from '@/core/ui/list/useHasRowJustLeft'
 import { colors, FloatingActionButton, spacings } from '@/design'
 import { ListEmptyComponent } from './ListEmptyComponent'
 import { home_my_likes_filter_tap, my_likes_view } from './likesEvents'
@@ -20,14 +21,22 @@ export function MyLikesTab({ origin }: { origin?: 'home' }) {
   const likes = useLikedItems()
   const { bounceValue, scrollProps } = useFloatingButtonScroll()
   const grid = useRef<ItemGridRef>(null)
+  const hasTileJustLeft = useHasRowJustLeft(likes.list.rows.length)
   const isHomeTab = origin === 'home'
 
   useScrollToTop(grid)
   useFocusEffect(useCallback(() => void dispatch(my_likes_view.trackThunk()), [dispatch]))
 
   const renderTile = useCallback<RenderTile>(
-    (tileProps) => <MyLikeItemTile {...tileProps} itemIds={likes.list.rows} isHomeTab={isHomeTab} />,
-    [likes.list.rows, isHomeTab],
+    (tileProps) => (
+      <MyLikeItemTile
+        {...tileProps}
+        itemIds={likes.list.rows}
+        isHomeTab={isHomeTab}
+        hasTileJustLeft={hasTileJustLeft}
+      />
+    ),
+    [likes.list.rows, isHomeTab, hasTileJustLeft],
   )
 
   function openFilter() {

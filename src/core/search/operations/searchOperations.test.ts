@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { startTestApp, type TestApp } from '@/app/testApp'
 import { deleteSearchCondition, getSearchConditions } from '@/core/api/endpoints/search'
+import { StorageKeys } from '@/core/preferences/storageKeys'
 import { api, type Fields } from '@/schema/api'
 import { arrayOfSize } from '@/util/lists'
 import { makeSelectIsSavedCriteria } from '../state/savedSearchSelectors'
@@ -101,14 +102,36 @@ test('a failed search is still due and no recent search; an aborted one is no fa
 
 test('recent searches: one a keyword, fifteen at most, kept although the list was never read', async () => {
   const app = await startTestApp()
-  await Promise.all(arrayOfSize(16).map((n) => app.dispatch(addRecentSearch(criteriaOf({ keyword: `word ${n}` })))))
+  await Promise.all(
+    arrayOfSize(16).map((n) => app.dispatch(addRecentSearch({ criteria: criteriaOf({ keyword: `word ${n}` }) }))),
+  )
   await app.restart()
-  await app.dispatch(addRecentSearch(criteriaOf({ keyword: 'WORD 5' })))
-  await app.dispatch(addRecentSearch(criteriaOf({ brandId: [1] })))
+  await app.dispatch(addRecentSearch({ criteria: criteriaOf({ keyword: 'WORD 5' }) }))
+  await app.dispatch(addRecentSearch({ criteria: criteriaOf({ brandId: [1] }) }))
   await app.dispatch(removeRecentSearch(criteriaOf({ keyword: 'Word 15' })))
   const keywords = app.getState().search.recentSearches.map(({ keyword }) => keyword)
   expect(keywords).toEqual(['WORD 5', ...[14, 13, 12, 11, 10, 9, 8, 7, 6, 4, 3, 2, 1].map((n) => `word ${n}`)])
 })
+
+test('recent searches stand in the order of asking, not of the answers', async () => {
+  const app = await startSearch({ keyword: 'boots' })
+  const release = await held(app, '/v1/search', app.search)
+  app.dispatch(searchActions.updateKeyword({ id, keyword: 'lamp' }))
+  await app.search()
+  await release()
+  await expect.poll(() => app.getState().search.recentSearches.map(({ keyword }) => keyword)).toEqual(['lamp', 'boots'])
+})
+
+test.each(['{"criterias":', '[1]', '"text"', '{"criterias":7}', '{"criterias":[null,{}]}'])(
+  'recent searches recover from the stored value %s',
+  async (text) => {
+    const app = await startTestApp()
+    localStorage.setItem(StorageKeys.RECENT_SEARCHES, text)
+    expect((await app.dispatch(fetchRecentSearches()).unwrap()).criterias).toEqual([])
+    await app.dispatch(addRecentSearch({ criteria: criteriaOf({ keyword: 'kite' }) }))
+    expect(app.getState().search.recentSearches).toMatchObject([{ keyword: 'kite' }])
+  },
+)
 
 test('only a search by newest counts as a look at the equal saved search', async () => {
   const guitars = { keyword: 'guitar', conditionId: [3, 2, 1] }

@@ -20,16 +20,11 @@ import { buildRelatedSearchRequest, buildSearchRequest, requireSearch, type Sear
 
 type Instance = { id: string }
 
-function abortedWith<Inner extends { abort(): void }>(signal: AbortSignal, inner: Inner) {
-  signal.addEventListener('abort', () => inner.abort())
-  return inner
-}
-
 export const refreshSearchResult = createAsyncThunk(
   'search/refreshSearchResult',
-  (target: SearchTarget, { dispatch, getState, signal }): Promise<api.SearchResponse> => {
+  (target: SearchTarget, { dispatch, getState }): Promise<api.SearchResponse> => {
     const request = buildSearchRequest(target, getState())
-    return abortedWith(signal, dispatch(getSearchResult({ request, searchId: target.id }))).unwrap()
+    return dispatch(getSearchResult({ request, searchId: target.id })).unwrap()
   },
 )
 
@@ -44,11 +39,12 @@ export const fetchRelatedHashtags = createAsyncThunk(
 /** The search of the result screens: it also reports itself and joins the recent searches. */
 export const refreshSearchResultWithTracking = createAsyncThunk(
   'search/refreshSearchResultWithTracking',
-  async ({ id }: Instance, { dispatch, getState, signal }): Promise<api.SearchResponse> => {
+  async ({ id }: Instance, { dispatch, getState }): Promise<api.SearchResponse> => {
     const { criteria } = requireSearch(getState(), id)
+    const askedAt = Date.now()
     const { keyword } = criteria
     const isHashtag = isHashtagKeyword(keyword)
-    const refresh = abortedWith(signal, dispatch(refreshSearchResult({ id, context: 'search' })))
+    const refresh = dispatch(refreshSearchResult({ id, context: 'search' }))
     const variant = selectExperimentVariant(getState(), 'app-hashtag-in-search-result')
     if (variant === BaseExperimentVariant.EXPERIMENT && !isHashtag) {
       dispatch(fetchRelatedHashtags({ id, searchQuery: keyword }))
@@ -59,7 +55,7 @@ export const refreshSearchResultWithTracking = createAsyncThunk(
     dispatch(search.trackThunk(id))
     if (isHashtag) dispatch(hashtag_page_view.trackThunk({ ...view, hashtag: keyword }))
     else dispatch(search_result_view.trackThunk(view))
-    dispatch(addRecentSearch(criteria))
+    dispatch(addRecentSearch({ criteria, askedAt }))
     const components = response.facetGroups.map(({ systemName }) => systemName)
     dispatch(search_dynamic_facet_view.trackThunk({ id, components }))
     return response
@@ -75,14 +71,14 @@ function canPaginate(state: AppState, id: string): boolean {
 /** Loads further results while there are any, and related items after them. */
 export const paginateSearchResult = createAsyncThunk(
   'search/paginateSearchResult',
-  ({ id }: Instance, { dispatch, getState, signal }): Promise<api.SearchResponse | api.RelatedSearchResponse> => {
+  ({ id }: Instance, { dispatch, getState }): Promise<api.SearchResponse | api.RelatedSearchResponse> => {
     const { criteria, nextKey, initRequestTime, isEndOfSearch } = requireSearch(getState(), id)
     if (isEndOfSearch) {
       const request = buildRelatedSearchRequest(id, getState())
-      return abortedWith(signal, dispatch(searchRelated({ request }))).unwrap()
+      return dispatch(searchRelated({ request })).unwrap()
     }
     const request = new api.SearchRequest({ criteria, startKey: nextKey, initRequestTime })
-    return abortedWith(signal, dispatch(getSearchResult({ request, searchId: id }))).unwrap()
+    return dispatch(getSearchResult({ request, searchId: id })).unwrap()
   },
   { condition: ({ id }, { getState }): boolean => canPaginate(getState(), id) },
 )

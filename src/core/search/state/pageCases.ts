@@ -1,6 +1,7 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit'
 import { getFollowingItems } from '@/core/api/endpoints/me'
 import { getSearchResult } from '@/core/api/endpoints/search'
+import { toFriendlyErrorMessage } from '@/core/api/errorResult'
 import { normalizeResultNextKey } from '@/core/api/normalizeResultNextKey'
 import { isLatest } from '@/core/store/isLatest'
 import { api } from '@/schema/api'
@@ -34,8 +35,10 @@ function searchEnded(result: Result, action: Action): result is SearchResultStat
   return true
 }
 
-function searchFailed(result: Result, action: Action) {
-  if (searchEnded(result, action)) result.hasErrorInLastSearchApiCall = !action.meta.aborted
+function searchFailed(result: Result, action: Action & { payload: unknown }) {
+  if (!searchEnded(result, action)) return
+  result.hasErrorInLastSearchApiCall = !action.meta.aborted
+  result.errorMessage = toFriendlyErrorMessage(action.payload)
 }
 
 function appendPage(result: SearchResultState, { itemIds, nextKey }: Page) {

@@ -41,10 +41,6 @@ export const searchSlice = createSlice({
       const result = results[payload.id]
       if (result) result.searchConditionId = payload.searchConditionId
     },
-    updateHashtagTabRefreshOnFocus({ results }, { payload }: For<{ shouldRefreshOnFocus: boolean }>) {
-      const result = results[payload.id]
-      if (result) result.tabState.hashtag.shouldRefreshOnFocus = payload.shouldRefreshOnFocus
-    },
     moveSavedSearchOnPress({ savedSearches }, { payload }: PayloadAction<{ id: number }>) {
       moveToFrontWhenUsed(savedSearches, payload.id)
     },

@@ -21,6 +21,7 @@ export type SearchResultState = {
   isUpdatingCriteria: boolean
   isSearchRequestFulfilledOnce: boolean
   hasErrorInLastSearchApiCall?: boolean
+  errorMessage?: string
 
   itemIds: string[]
   numTotalResults: number
@@ -54,14 +55,10 @@ export type SearchResultState = {
   initiallyFocusedTab: api.GetSearchContentResponse.SearchResultTab
   tabState: { hashtag: HashtagTabState }
   /** The latest request of each kind that runs beside the search. */
-  sideRequestIds: { tabs?: string; hashtags?: string; newItems?: string }
+  sideRequestIds: { tabs?: string; newItems?: string }
 }
 
-type HashtagTabState = {
-  shouldRefreshOnFocus: boolean
-  contents?: api.SearchHashtagsResponse.Hashtag[]
-  isHashtagTabFetching?: boolean
-}
+type HashtagTabState = { keyword?: string; contents: PagedList<api.SearchHashtagsResponse.Hashtag> }
 
 export type SavedSearchEntry = {
   value: api.SearchCondition
@@ -106,7 +103,7 @@ export const initialSearchResult = (): SearchResultState => ({
   isEndOfRelatedSearch: false,
   tabs: [],
   initiallyFocusedTab: api.GetSearchContentResponse.SearchResultTab.SEARCH_RESULT_TAB_NONE,
-  tabState: { hashtag: { shouldRefreshOnFocus: true } },
+  tabState: { hashtag: { contents: emptyPagedList() } },
   sideRequestIds: {},
 })
 

@@ -1,5 +1,6 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit'
 import { getSearchHashtags } from '@/core/api/endpoints/search'
+import { emptyPagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { t } from '@/locales/i18n'
 import { api } from '@/schema/api'
 import { fetchNewItems, fetchRelatedHashtags, refreshSearchResultTabs } from '../operations/searchOperations'
@@ -11,7 +12,6 @@ type Action = { meta: { requestId: string } }
 function started({ results }: SearchState, id: string, kind: Kind, { meta }: Action) {
   const result = results[id]
   if (result) result.sideRequestIds[kind] = meta.requestId
-  return result
 }
 
 /** The instance, if this is its latest request of that kind. */
@@ -19,6 +19,9 @@ function waitingFor({ results }: SearchState, id: string, kind: Kind, { meta }: 
   const result = results[id]
   return result?.sideRequestIds[kind] === meta.requestId ? result : undefined
 }
+
+const hashtagsOf = ({ results }: SearchState, { searchId }: { searchId: string }) =>
+  results[searchId]?.tabState.hashtag.contents
 
 /** What an instance loads beside its items. */
 export function addSideCases(builder: ActionReducerMapBuilder<SearchState>) {
@@ -40,21 +43,17 @@ export function addSideCases(builder: ActionReducerMapBuilder<SearchState>) {
       result.tabs = [new api.GetSearchContentResponse.SearchResultTabContent({ tab, displayLabel: t('search:items') })]
       result.initiallyFocusedTab = tab
     })
-    .addCase(getSearchHashtags.pending, (state, action) => {
-      const result = started(state, action.meta.arg.searchId, 'hashtags', action)
-      if (result) result.tabState.hashtag.isHashtagTabFetching = true
+    .addCase(getSearchHashtags.pending, ({ results }, action) => {
+      const { searchId, keyword } = action.meta.arg
+      const tabState = results[searchId]?.tabState
+      if (!tabState) return
+      if (tabState.hashtag.keyword !== keyword) tabState.hashtag = { keyword, contents: emptyPagedList() }
+      pageRequested(tabState.hashtag.contents, action)
     })
     .addCase(getSearchHashtags.fulfilled, (state, action) => {
-      const result = waitingFor(state, action.meta.arg.searchId, 'hashtags', action)
-      if (!result) return
-      result.tabState.hashtag.isHashtagTabFetching = false
-      if (result.criteria?.keyword === action.meta.arg.keyword)
-        result.tabState.hashtag.contents = action.payload.hashtags
+      pageArrived(hashtagsOf(state, action.meta.arg), action, { rows: action.payload.hashtags }, ({ name }) => name)
     })
-    .addCase(getSearchHashtags.rejected, (state, action) => {
-      const result = waitingFor(state, action.meta.arg.searchId, 'hashtags', action)
-      if (result) result.tabState.hashtag.isHashtagTabFetching = false
-    })
+    .addCase(getSearchHashtags.rejected, (state, action) => pageFailed(hashtagsOf(state, action.meta.arg), action))
     .addCase(fetchRelatedHashtags.fulfilled, ({ results }, { meta, payload }) => {
       const result = results[meta.arg.id]
       if (result?.criteria?.keyword === meta.arg.searchQuery) result.relatedHashtags = payload

@@ -6,16 +6,16 @@ import { LoadFailure } from './LoadFailure'
 
 type Props<T> = {
   /** What `useLoadable` gives. */
-  loadable: Pick<Loadable<T>, 'status' | 'data'> & { refresh: () => void }
+  loadable: Pick<Loadable<T>, 'status' | 'data' | 'failure'> & { refresh: () => void }
   /** In place of the spinner. */
   placeholder?: ReactNode
   children: (data: T) => ReactNode
 }
 
 /** The three faces of a record: loading, failed with a retry, and its content. */
-export function LoadableView<T>({ loadable: { status, data, refresh }, placeholder, children }: Props<T>) {
+export function LoadableView<T>({ loadable: { status, data, failure, refresh }, placeholder, children }: Props<T>) {
   if (data !== undefined) return children(data)
-  if (status === 'failed') return <LoadFailure onRetry={refresh} />
+  if (status === 'failed') return <LoadFailure failure={failure} onRetry={refresh} />
   return (
     placeholder ?? (
       <View style={styles.spinner}>

@@ -15,6 +15,7 @@ export type ShownList<Row> = {
   rows: readonly Row[]
   /** Of the first page. It chooses the face only while there are no rows. */
   status: PagedList<Row>['status']
+  failure?: PagedList<Row>['failure']
   nextPageStatus?: PagedList<Row>['nextPageStatus']
   isRefreshing?: boolean
   refresh?: () => void
@@ -58,7 +59,7 @@ export function PagedListView<Row>({
   )
 
   const face = faceOf(list)
-  if (face === 'failed') return <LoadFailure onRetry={refresh} />
+  if (face === 'failed') return <LoadFailure failure={list.failure} onRetry={refresh} />
 
   const refreshControl = refresh && (
     <RefreshControl

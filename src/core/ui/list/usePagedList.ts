@@ -16,7 +16,7 @@ const NOT_LOADED = emptyPagedList<never, never>()
 export function usePagedList<Row, Key extends PageKey>({ select, load, ...options }: Options<Row, Key>) {
   const store = useAppStore()
   const dispatch = useAppDispatch()
-  const { rows, status, nextPageStatus }: PagedList<Row, Key> = useAppSelector(select) ?? NOT_LOADED
+  const { rows, status, failure, nextPageStatus }: PagedList<Row, Key> = useAppSelector(select) ?? NOT_LOADED
   const firstLoad = useFirstLoad({ ...options, status, hasContent: rows.length > 0, load: () => load() })
 
   function loadMore() {
@@ -25,5 +25,5 @@ export function usePagedList<Row, Key extends PageKey>({ select, load, ...option
     if (held && canLoadNextPage(held)) dispatch(load(held.nextKey))
   }
 
-  return { rows, status, nextPageStatus, ...firstLoad, loadMore }
+  return { rows, status, failure, nextPageStatus, ...firstLoad, loadMore }
 }

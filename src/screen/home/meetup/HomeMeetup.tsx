@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { MeetupLocationTitle } from '@/core/delivery/MeetupLocationTitle'
 import { ItemGrid, type ItemGridRef } from '@/core/item/grid/ItemGrid'
 import { useAppSelector } from '@/core/store/hooks'
+import { faceOf } from '@/core/store/pagedList'
 import { AttributedString, ErrorScreenOverlay, ListZeroState, spacings } from '@/design'
 import nearbyArt from '@/design/art/nearby.svg'
 import { api } from '@/schema/api'
@@ -15,35 +16,45 @@ import { useMeetupHome } from './useMeetupHome'
 const { MEETUP } = api.HomeTab
 
 export function HomeMeetup() {
-  const { data, items, distanceLimit, isRefreshing, refresh, loadMore, changeArea } = useMeetupHome()
+  const { data, items, distanceLimit, changeArea } = useMeetupHome()
   const openItem = useOpenTabItem(MEETUP, 'Meetup', items.rows)
   const grid = useRef<ItemGridRef>(null)
   useScrollToTop(grid)
 
-  if (!data) {
-    return items.status === 'failed' ? <MeetupHomeError onPress={refresh} /> : <HomeLayoutPlaceholder tab={MEETUP} />
+  // Even after a failure the location line stays: it is the way to another area.
+  const header = data && (
+    <View style={styles.header}>
+      <MeetupLocationTitle
+        locationText={data.locationComponent.locationText}
+        distanceLimit={distanceLimit}
+        onPress={changeArea}
+      />
+      <MeetupHomeHeader />
+    </View>
+  )
+
+  const face = faceOf(items)
+  if (face === 'loading' || face === 'failed') {
+    return (
+      <>
+        {header}
+        <View style={styles.fill}>
+          {face === 'failed' ? <MeetupHomeError onPress={items.refresh} /> : <HomeLayoutPlaceholder tab={MEETUP} />}
+        </View>
+      </>
+    )
   }
 
   return (
     <ItemGrid
       ref={grid}
       testID="meetup"
-      // Even after a failure the location line stays: it is the way to another area.
-      list={{ ...items, status: 'loaded', isRefreshing, refresh, loadMore }}
-      ListHeaderComponent={
-        <View style={styles.header}>
-          <MeetupLocationTitle
-            locationText={data.locationComponent.locationText}
-            distanceLimit={distanceLimit}
-            onPress={changeArea}
-          />
-          <MeetupHomeHeader />
-        </View>
-      }
+      list={items}
+      ListHeaderComponent={header}
       empty={<MeetupHomeEmpty onPress={changeArea} />}
       onPressItem={openItem}
       // Also after a failed page.
-      onEndReached={loadMore}
+      onEndReached={items.loadMore}
     />
   )
 }
@@ -77,5 +88,6 @@ function MeetupHomeError({ onPress }: { onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
+  fill: { flex: 1 },
   header: { gap: spacings.xSmall, padding: spacings.xSmall, paddingBottom: spacings.xxSmall },
 })

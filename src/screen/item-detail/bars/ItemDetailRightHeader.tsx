@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { selectCartItemCount } from '@/core/cart/cartSlice'
 import { useItemDetailContext } from '@/core/item/ItemDetailContext'
-import { makeSelectItem, makeSelectTopBar, useItemSelector } from '@/core/item/itemSelectors'
+import { makeSelectItem, makeSelectTopBar, selectIsItemGone, useItemSelector } from '@/core/item/itemSelectors'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppSelector } from '@/core/store/hooks'
 import {
@@ -24,6 +24,7 @@ export function ItemDetailRightHeader({ fadeInterpolation }: FadeProps) {
   const item = useItemSelector(makeSelectItem, args.itemId)
   const topBar = useItemSelector(makeSelectTopBar, args.itemId)
   const hasFailed = useAppSelector((state) => !!state.item.details[args.itemId]?.failure)
+  const isGone = useAppSelector((state) => selectIsItemGone(state, args.itemId))
   const badgeCount = useAppSelector(selectCartItemCount)
 
   return (
@@ -33,11 +34,11 @@ export function ItemDetailRightHeader({ fadeInterpolation }: FadeProps) {
         fadeInterpolation={fadeInterpolation}
         onPress={() => navigation.push('Cart', { itemDetailStateId: id })}
       />
-      {item && topBar ? (
+      {item && topBar && !isGone ? (
         <ItemDetailOptionsIconButton item={item} topBar={topBar} fadeInterpolation={fadeInterpolation} />
       ) : (
         // Keeps the cart button from jumping when the menu arrives.
-        !hasFailed && <View style={styles.menuPlace} />
+        !hasFailed && !isGone && <View style={styles.menuPlace} />
       )}
     </View>
   )

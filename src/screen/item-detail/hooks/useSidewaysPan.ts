@@ -1,8 +1,12 @@
 import { type PanGestureActiveEvent, usePanGesture } from 'react-native-gesture-handler'
+import { useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { ignoreClickAfterDrag } from '@/platform/dragClick'
 
 const VERTICAL_SLOP = 10
+
+/** `translationX` counts from where the finger came down. */
+type Drag = PanGestureActiveEvent
 
 /** The handlers are worklets. */
 type Options = {
@@ -10,12 +14,16 @@ type Options = {
   /** How far a finger moves before this counts as a drag. Of two nested ones, the smaller wins. */
   slop: number
   onStart?: () => void
-  onMove: (event: PanGestureActiveEvent) => void
-  onEnd: (event: PanGestureActiveEvent & { canceled: boolean }) => void
+  onMove: (event: Drag) => void
+  onEnd: (event: Drag & { canceled: boolean }) => void
 }
 
 /** A one-finger drag to the side that leaves vertical scrolling alone. */
 export function useSidewaysPan({ enabled, slop, onStart, onMove, onEnd }: Options) {
+  const touchedAt = useSharedValue(0)
+  // The gesture's own translation leaves out the way that the finger went before it became active.
+  const headStart = useSharedValue(0)
+
   const settings = {
     enabled,
     maxPointers: 1,
@@ -23,13 +31,24 @@ export function useSidewaysPan({ enabled, slop, onStart, onMove, onEnd }: Option
     failOffsetY: bothWays(VERTICAL_SLOP),
     // The detector's own prop is lost whenever these settings are applied.
     touchAction: 'pan-y',
-    onActivate: () => {
+    onBegin: ({ absoluteX }: { absoluteX: number }) => {
       'worklet'
+      touchedAt.set(absoluteX)
+    },
+    onActivate: ({ absoluteX, translationX }: Drag) => {
+      'worklet'
+      headStart.set(absoluteX - touchedAt.get() - translationX)
       scheduleOnRN(ignoreClickAfterDrag)
       onStart?.()
     },
-    onUpdate: onMove,
-    onDeactivate: onEnd,
+    onUpdate: (event: Drag) => {
+      'worklet'
+      onMove({ ...event, translationX: event.translationX + headStart.get() })
+    },
+    onDeactivate: (event: Drag & { canceled: boolean }) => {
+      'worklet'
+      onEnd({ ...event, translationX: event.translationX + headStart.get() })
+    },
   }
   return usePanGesture(settings)
 }

@@ -5,6 +5,7 @@ import Animated, { Easing, interpolate, useAnimatedStyle, useSharedValue, withTi
 import { useLogin } from '@/core/account/useLogin'
 import { useItemDetailContext } from '@/core/item/ItemDetailContext'
 import { item_like } from '@/core/item/itemEvents'
+import { selectLikeCount } from '@/core/item/myLikesSlice'
 import { useLikeUnlike } from '@/core/item/useLikeUnlike'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { colors, Icon, Pressable, spacings, Text } from '@/design'
@@ -12,7 +13,6 @@ import { api } from '@/schema/api'
 
 const HEART_MOTION = { duration: 150, easing: Easing.out(Easing.quad) }
 const RIPPLE = { borderless: true }
-const countChanges = { adding: 1, removing: -1, added: 0 }
 
 const useLikeState = (itemId: string) => useAppSelector((state) => state.myLikes.itemsState[itemId]?.state)
 
@@ -79,7 +79,7 @@ function Heart({ isFull }: { isFull: boolean }) {
 
 function ItemLikeText({ item }: { item: api.Item }) {
   const { t } = useTranslation()
-  const count = Math.max(0, item.likes + countChanges[useLikeState(item.id) ?? 'added'])
+  const count = useAppSelector((state) => selectLikeCount(state, item))
   return (
     <Text typography="p4">
       <Text typography="h7">{count} </Text>

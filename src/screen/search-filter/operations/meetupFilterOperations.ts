@@ -4,11 +4,8 @@ import { searchActions } from '@/core/search/state/searchSlice'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import type { AppThunk } from '@/core/store/hooks'
 import type { AppState } from '@/core/store/types'
-import { meetupSlice } from '@/screen/home/meetupSlice'
 import type { MeetupFilterContentMode } from '../routes'
 import { changeFacet, changeFilter } from './filterOperations'
-
-const refreshMeetupHome = () => meetupSlice.actions.updateShouldRefreshOnFocus(true)
 
 export const selectDistanceLimit = (state: AppState, mode: MeetupFilterContentMode) =>
   mode.type === 'meetup-home' ? state.meetup.distanceLimit : selectCriteria(state, mode.id)?.distance
@@ -22,7 +19,6 @@ export const chooseDistanceLimit =
       dispatch(change(mode.id, searchActions.toggleDistanceLimit({ id: mode.id, distanceLimit: distance ?? 0 })))
     } else if (distance !== undefined) {
       dispatch(updateUserPreferredMeetupHomeDistance(distance))
-      dispatch(refreshMeetupHome())
     }
   }
 
@@ -31,7 +27,7 @@ export const chooseZipCode = createAsyncThunk(
   'searchFilter/chooseZipCode',
   async ({ mode, zipCode }: { mode: MeetupFilterContentMode; zipCode: string }, { dispatch, getState }) => {
     await dispatch(updateUserPreferredZipCode(zipCode))
-    if (mode.type === 'meetup-home') return void dispatch(refreshMeetupHome())
+    if (mode.type === 'meetup-home') return
     const criteria = selectCriteria(getState(), mode.id)
     if (criteria) dispatch(searchActions.updateCriteria({ id: mode.id, criteria }))
   },

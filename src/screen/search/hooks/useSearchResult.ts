@@ -1,12 +1,9 @@
-import { useState } from 'react'
-import { useTranslation } from 'react-i18next'
-import { logOnError } from '@/core/api/logOnError'
 import { useSearchOnChange, useSearchValue } from '@/core/search/hooks/useSearchInstance'
 import { paginateSearchResult, refreshSearchResultWithTracking } from '@/core/search/operations/searchOperations'
 import { isOutdated } from '@/core/search/state/searchSelectors'
 import type { SearchResultState } from '@/core/search/state/searchState'
-import { useAppDispatch } from '@/core/store/hooks'
 import type { PagedList } from '@/core/store/pagedList'
+import { useAbortingDispatch } from '@/core/store/useAbortingDispatch'
 import { useScreenErrorHandling } from '@/core/ui/useScreenErrorHandling'
 
 function nextPageStatusOf({ isPaginating, hasNextPageFailed }: SearchResultState): PagedList<string>['nextPageStatus'] {
@@ -22,22 +19,16 @@ function failureOf(result: SearchResultState) {
 
 /** Runs an instance's searches and pages. */
 export function useSearchResult(id: string) {
-  const { t } = useTranslation()
-  const dispatch = useAppDispatch()
-  const [message, setMessage] = useState<string>()
+  const dispatch = useAbortingDispatch()
+  const message = useSearchValue(id, (result) => result.errorMessage)
   const isFetching = useSearchValue(id, (result) => result.isFetching) ?? false
   const failure = useSearchValue(id, failureOf)
 
-  function search() {
-    dispatch(refreshSearchResultWithTracking({ id }), (errorResult) => {
-      logOnError(errorResult)
-      setMessage(errorResult.friendlyErrorMessage)
-    })
-  }
+  const search = () => void dispatch(refreshSearchResultWithTracking({ id }))
   useSearchOnChange(id, ({ criteria }) => criteria && search())
 
   const { errorScreenOverlay } = useScreenErrorHandling({
-    errorMessage: failure ? (message ?? t('common:unknown-error')) : undefined,
+    errorMessage: failure ? message : undefined,
     isLoading: isFetching,
     isEmpty: failure === 'withoutItems',
     onRefresh: search,

@@ -10,7 +10,7 @@ import {
   search_result_item_view,
   search_result_tab_tap,
 } from '@/core/search/searchEvents'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAbortingDispatch } from '@/core/store/useAbortingDispatch'
 import { api } from '@/schema/api'
 import { uniqBy } from '@/util/lists'
 import { SearchResultFrame } from './SearchResultFrame'
@@ -37,7 +37,7 @@ const mapTabToComponent = (tab: Tab | undefined) => TAB_SCREENS.find((screen) =>
 export function MultiTabSearchResultScreen() {
   const route = useAppRoute('MultiTabSearchResult')
   const id = route.key
-  const dispatch = useAppDispatch()
+  const dispatch = useAbortingDispatch()
   const version = useSearchValue(id, (result) => result.criteria && result.criteriaVersion)
 
   useFocusEffect(
@@ -54,7 +54,7 @@ export function MultiTabSearchResultScreen() {
 }
 
 function Tabs(params: { searchId: string; searchType: api.TrackRequest.SearchType }) {
-  const dispatch = useAppDispatch()
+  const dispatch = useAbortingDispatch()
   const tabs = useSearchValue(params.searchId, (result) => result.tabs) ?? []
   const initialTab = useSearchValue(params.searchId, (result) => result.initiallyFocusedTab)
   const screens = uniqBy(({ tab }) => tab, tabs).flatMap(({ tab, displayLabel }) => {

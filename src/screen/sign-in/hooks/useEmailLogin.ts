@@ -5,7 +5,7 @@ import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAbortingDispatch } from '@/core/store/useAbortingDispatch'
 import { useAlert } from '@/core/ui/useAlert'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
@@ -19,7 +19,8 @@ export function useEmailLogin() {
   const { t } = useTranslation()
   const params = useAppRouteParams('Login')
   const navigation = useAppNavigation()
-  const dispatch = useAppDispatch()
+  // Once the user has left, a late answer must not sign them in over whoever came next.
+  const dispatch = useAbortingDispatch()
   const { complete } = useSignInContext()
   const { showAlert } = useAlert()
   const showDialogOnError = useShowDialogOnError()

@@ -1,6 +1,6 @@
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAbortingDispatch } from '@/core/store/useAbortingDispatch'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
 import { loginWithEmail, type SecondFactor } from '../operations/loginOperations'
@@ -20,7 +20,7 @@ type Attempt = {
 /** Repeats the login with a consent or a code. */
 export function useSecondFactorLogin({ email, password }: SecondFactorParams) {
   const navigation = useAppNavigation()
-  const dispatch = useAppDispatch()
+  const dispatch = useAbortingDispatch()
   const { complete } = useSignInContext()
   const { isBusy, run } = useBusyAction()
 

@@ -3,6 +3,7 @@ import { startTestApp, type TestApp } from '@/app/testApp'
 import { redeemInvitationCode, verifyInvitationCode } from '@/core/account/invitationOperations'
 import { selectInvitationCodeInEffect } from '@/core/account/invitationSlice'
 import { refusalOf } from '@/core/api/apiError'
+import { getUserSelf } from '@/core/api/endpoints/user'
 import { updateInvitationCode } from '@/core/preferences/invitationPreferences'
 import { logout } from '@/core/store/authOperations'
 import { standInControl } from '@/platform/stand-in/control'
@@ -25,6 +26,19 @@ test('a login signs in before it ends, sends no second factor and drops the invi
   expect(invitation.invitationCode).toBeUndefined()
   const [sent] = await app.control.requests({ path: '/v1/login' })
   expect(Object.keys(sent?.body ?? {})).toEqual(['email', 'password', 'recaptchaToken', 'ivCert'])
+})
+
+test('a login that was left signs nobody in, however late its answer', async () => {
+  const app = await startTestApp()
+  await app.control.addFault({ kind: 'hold', path: '/v1/login', times: 1 })
+  const left = app.dispatch(loginWithEmail(ANA))
+  await expect.poll(() => app.control.requests({ path: '/v1/login' })).toHaveLength(1)
+  left.abort()
+  await app.dispatch(loginWithEmail({ ...ANA, email: 'ben@example.com' }))
+  await app.control.releaseAnswers()
+
+  await expect.poll(() => eventsOf(app, 'reg_login_start')).toHaveLength(2)
+  expect((await app.dispatch(getUserSelf()).unwrap()).self?.email).toBe('ben@example.com')
 })
 
 test('a login is tracked as failed when the backend refuses it, also app-wide, but not when nobody answers', async () => {

@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native'
 import { EmailInput } from '@/core/account/EmailInput'
 import { reg_login_forgot_password_view } from '@/core/account/events/signInEvents'
 import { useViewEvent } from '@/core/analytics/useViewEvent'
-import { refusalOf } from '@/core/api/apiError'
 import { resetPassword } from '@/core/api/endpoints/password'
+import { useShowToastOnError } from '@/core/api/toastOnError'
 import { useEmailValidate } from '@/core/format/contactHooks'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
@@ -23,6 +23,7 @@ export function ForgotPasswordScreen() {
   const navigation = useAppNavigation()
   const dispatch = useAppDispatch()
   const { showToast } = useToast()
+  const showToastOnError = useShowToastOnError()
   const { isBusy, run } = useBusyAction()
   const [email, setEmail] = useState('')
   const isValid = !useEmailValidate().validate(email)
@@ -34,8 +35,11 @@ export function ForgotPasswordScreen() {
 
   async function send() {
     const recaptchaToken = (await getRecaptcha('password_reset')) ?? ''
-    const result = await dispatch(resetPassword({ data: new api.PasswordResetRequest({ email, recaptchaToken }) }))
-    if (!resetPassword.fulfilled.match(result)) return showToast(refusalOf(result)?.message)
+    const result = await dispatch(
+      resetPassword({ data: new api.PasswordResetRequest({ email, recaptchaToken }) }),
+      showToastOnError(),
+    )
+    if (!resetPassword.fulfilled.match(result)) return
     showToast(result.payload.message)
     if (navigation.isFocused()) navigation.goBack()
   }

@@ -22,7 +22,7 @@ export function InvitationCodeScreen() {
       if (redeemInvitationCode.fulfilled.match(result)) return 'accepted'
       const error = refusalOf(result)
       const isAboutCode = error?.code === DUPLICATED_IVCERT || error?.code === INVALID_IVCODE
-      return { isRefused: !!error, fault: isAboutCode ? error.message : undefined }
+      return { outcome: result, isRefused: !!error, fault: isAboutCode ? error.message : undefined }
     },
     onDone: (inviteLinkEnabled) => navigation.navigate('GenderSelect', { inviteLinkEnabled }),
   })

@@ -15,9 +15,12 @@ export function InvitationCodeVerificationScreen() {
   const entry = useInvitationCodeEntry({
     async check(code) {
       const result = await dispatch(verifyInvitationCode(code))
-      if (verifyInvitationCode.fulfilled.match(result) && result.payload.isValid) return 'accepted'
       const error = refusalOf(result)
-      return { isRefused: !!error, fault: error?.message ?? t('sign-in:invite-code-error') }
+      if (!verifyInvitationCode.fulfilled.match(result))
+        return { outcome: result, isRefused: !!error, fault: error?.message }
+      return result.payload.isValid
+        ? 'accepted'
+        : { outcome: result, isRefused: false, fault: t('sign-in:invite-code-error') }
     },
     onDone: () => navigation.navigate('EmailRegisterCombined'),
   })

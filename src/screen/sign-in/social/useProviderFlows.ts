@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAbortingDispatch } from '@/core/store/useAbortingDispatch'
 import { useDialog } from '@/design'
 import { api } from '@/schema/api'
 import { useSignInContext } from '../signInContext'
@@ -23,7 +23,7 @@ function useProviderErrorHandler(): ErrorHandler {
 export function useAppleAuthenticationFlow() {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
-  const dispatch = useAppDispatch()
+  const dispatch = useAbortingDispatch()
   const { complete } = useSignInContext()
   const { showDialog } = useDialog()
   const showDialogOnError = useShowDialogOnError()
@@ -47,7 +47,7 @@ export function useAppleAuthenticationFlow() {
 
 export function useGoogleSignIn() {
   const navigation = useAppNavigation()
-  const dispatch = useAppDispatch()
+  const dispatch = useAbortingDispatch()
   const { complete } = useSignInContext()
   const onError = useProviderErrorHandler()
 
@@ -61,7 +61,7 @@ export function useGoogleSignIn() {
 
 export function useFacebookSignIn() {
   const navigation = useAppNavigation()
-  const dispatch = useAppDispatch()
+  const dispatch = useAbortingDispatch()
   const { complete } = useSignInContext()
   const onError = useProviderErrorHandler()
 
