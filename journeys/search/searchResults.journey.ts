@@ -147,7 +147,7 @@ journey('with tabs: the switch saves after the sign-in, and hashtags load once',
 journey('a failed refresh tells its own reason only, and leaving cancels the search', async (app) => {
   const { page, control } = app
   await app.open('/search?keyword=boots')
-  await button(app, 'No thanks').click()
+  await photos(app).first().waitFor()
   for (const message of ['First reason', 'Second reason']) {
     await control.addFault({ kind: 'refuse', path: '/v1/search', message, times: 1 })
     await pull(app)

@@ -9,7 +9,7 @@ import { logout } from '@/core/store/authOperations'
 import { standInControl } from '@/platform/stand-in/control'
 import { getRecaptcha } from './getRecaptcha'
 import { loginWithEmail } from './loginOperations'
-import { registerPhoneNumber, startVerification } from './signUpOperations'
+import { registerPhoneNumber, startVerification, verifyCode } from './signUpOperations'
 
 const ANA = { email: 'ana@example.com', password: 'sample-pass' }
 
@@ -72,6 +72,23 @@ test('a refused phone number is tracked, and no text message is asked for', asyn
   expect(refusalOf(result)?.message).toContain('another account')
   expect(await app.control.requests({ path: '*/send' })).toEqual([])
   await expect.poll(() => eventsOf(app, 'reg_signup_err')).toHaveLength(1)
+})
+
+test('a sign-up that ends late does not replace whoever has signed in meanwhile', async () => {
+  const app = await startTestApp()
+  const applicant = { name: 'Mia', emailAddress: 'mia@example.com', password: 'plum-tree' }
+  const id = (await app.dispatch(startVerification(applicant)).unwrap()).smsVerification?.id ?? 0
+  await app.dispatch(registerPhoneNumber({ id, phoneNumber: '(415) 555-0199' })).unwrap()
+  const code = (await app.control.outbox('4155550199'))[0]?.code ?? ''
+  await app.control.addFault({ kind: 'hold', path: '*/finish' })
+  const late = app.dispatch(verifyCode({ id, code }))
+  await expect.poll(() => app.control.requests({ path: '*/finish' })).toHaveLength(1)
+  const { user } = await app.signIn('ben@example.com')
+  await app.control.releaseAnswers()
+  await late
+
+  expect(await app.control.requests({ path: '*/finish' })).toMatchObject([{ status: 200 }])
+  expect(app.getState().auth.currentUserID).toBe(user.id)
 })
 
 test('a typed invitation code goes before a link’s, and serves no later account', async () => {

@@ -7,6 +7,7 @@ import { restoreDeviceCerts } from '@/core/store/deviceCertOperations'
 import type { AppDispatch } from '@/core/store/types'
 import { api } from '@/schema/api'
 import { getRecaptcha } from './getRecaptcha'
+import { unlessOvertaken } from './unlessOvertaken'
 
 const signupType = api.TrackRequest.SignupType.SIGNUP_EMAIL
 
@@ -43,8 +44,8 @@ export const registerPhoneNumber = createAsyncThunk(
 
 export const verifyCode = createAsyncThunk(
   'api/sms/verifyCode',
-  async (typed: { id: number; code: string }, { dispatch }) => {
-    const userToken = await step(dispatch, dispatch(verificationFinish(typed)))
+  async (typed: { id: number; code: string }, { dispatch, getState }) => {
+    const userToken = await unlessOvertaken(getState, step(dispatch, dispatch(verificationFinish(typed))))
     dispatch(reg_signup_comp.trackThunk({ signupType }))
     dispatch(updateUserToken({ userToken, isSignup: true }))
   },

@@ -9,7 +9,7 @@ import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useEmailValidate } from '@/core/format/contactHooks'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
-import { useAbortingDispatch } from '@/core/store/useAbortingDispatch'
+import { useAppDispatch } from '@/core/store/hooks'
 import { FormScreen } from '@/core/ui/FormScreen'
 import { LabeledTextInput, spacings, Text, TextButton, type TextInputHandle } from '@/design'
 import { api } from '@/schema/api'
@@ -56,7 +56,7 @@ export function SignUpConfirmScreen() {
 function useSignUpConfirm() {
   const { type, error } = useAppRouteParams('SignUpConfirm')
   const navigation = useAppNavigation()
-  const dispatch = useAbortingDispatch()
+  const dispatch = useAppDispatch()
   const showDialogOnError = useShowDialogOnError()
   const { isBusy, run } = useBusyAction()
   const [email, setEmail] = useState(error?.user.email ?? '')

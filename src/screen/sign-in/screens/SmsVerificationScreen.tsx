@@ -8,7 +8,7 @@ import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { openRoute } from '@/core/navigation/openRoute'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
-import { useAbortingDispatch } from '@/core/store/useAbortingDispatch'
+import { useAppDispatch } from '@/core/store/hooks'
 import { useBusyAction } from '@/util/useBusyAction'
 import { verifyCode } from '../operations/signUpOperations'
 import { SignUpStep } from '../SignUpStep'
@@ -16,7 +16,7 @@ import { SIGN_UP_SMS_VERIFICATION_STEP } from '../signUpSteps'
 
 export function SmsVerificationScreen() {
   const { id, phoneNumber } = useAppRouteParams('SmsVerification')
-  const dispatch = useAbortingDispatch()
+  const dispatch = useAppDispatch()
   const showDialogOnError = useShowDialogOnError()
   const { resendCode, callMe } = useCodeDelivery({ sendSms, callPhone }, id)
   const check = useBusyAction()

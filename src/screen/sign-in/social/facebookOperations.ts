@@ -5,6 +5,7 @@ import { facebookLogin, facebookRegister, facebookVerification } from '@/core/ap
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { restoreDeviceCerts } from '@/core/store/deviceCertOperations'
 import { api } from '@/schema/api'
+import { unlessOvertaken } from '../operations/unlessOvertaken'
 import { enterAccount, enterNewAccount } from './enterAccount'
 import { downloadPhoto, type FacebookProfile, fetchMe, getAccessToken, getGender } from './facebookAccount'
 
@@ -37,7 +38,7 @@ export class FacebookConfirmationRequiredError extends Error {
 
 export const facebookSignUp = createAsyncThunk(
   'facebook/signUp',
-  async ({ email, username, facebookUser, facebookToken }: Registration, { dispatch }) => {
+  async ({ email, username, facebookUser, facebookToken }: Registration, { dispatch, getState }) => {
     const [ivCert, androidSuppliments] = await dispatch(restoreDeviceCerts()).unwrap()
     const data = new api.RegisterFacebookRequest({
       name: username,
@@ -49,7 +50,7 @@ export const facebookSignUp = createAsyncThunk(
       ivCert,
       androidSuppliments,
     })
-    const answer = await dispatch(facebookRegister({ data })).unwrap()
+    const answer = await unlessOvertaken(getState, dispatch(facebookRegister({ data })).unwrap())
     dispatch(enterNewAccount(answer, { signupType }))
     return answer
   },
