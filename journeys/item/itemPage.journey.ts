@@ -306,16 +306,28 @@ journey('the page’s end comes after a failed reload, and its place survives a 
   await expect.poll(() => rows.evaluate(({ scrollTop }) => scrollTop)).toBe(place)
 })
 
-journey('an item that is deleted while open loses its menu, and its comments say why', async (app) => {
-  const itemId = await listTeapot(app)
-  await openItem(app, ANA, itemId)
-  await app.control.changeItem({ id: itemId, status: 'CANCEL' })
-  await pull(app)
-  await button(app, 'Continue shopping').waitFor()
-  expect(await button(app, 'More options').count()).toBe(0)
+journey(
+  'an item that is deleted while open loses its menu, and its comments say why; leaving a page cancels its request',
+  async (app) => {
+    const itemId = await listTeapot(app)
+    await openItem(app, ANA, itemId)
+    await app.control.changeItem({ id: itemId, status: 'CANCEL' })
+    await pull(app)
+    await button(app, 'Continue shopping').waitFor()
+    expect(await button(app, 'More options').count()).toBe(0)
 
-  await openRoute(app, 'ItemDetailComments', { itemId })
-  await button(app, 'Try again').hover()
-  await app.screenshot('comments/gone')
-  expect(await app.page.getByText(/connection/).count()).toBe(0)
-})
+    await app.control.addFault({ kind: 'hold', path: DETAILS })
+    const otherId = await listTeapot(app)
+    await openRoute(app, 'ItemDetail', { itemId: otherId })
+    await expect.poll(() => app.control.requests({ path: `/v1/item/${otherId}/details` })).toHaveLength(1)
+    await Promise.all([
+      app.page.waitForEvent('requestfailed', (request) => request.url().includes(otherId)),
+      goBack(app),
+    ])
+
+    await openRoute(app, 'ItemDetailComments', { itemId })
+    await button(app, 'Try again').hover()
+    await app.screenshot('comments/gone')
+    expect(await app.page.getByText(/connection/).count()).toBe(0)
+  },
+)
