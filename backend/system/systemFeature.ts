@@ -30,6 +30,7 @@ export const systemFeature: Feature = {
 
     route('GET /v1/version', api.VersionResponse, ({ url }) => ({
       version: 'local',
+      branch: 'local',
       vendaroEndpoint: url('/'),
     })),
   ],

@@ -42,6 +42,19 @@ journey('a promo code redeemed in a checkout lowers the total, once', async (app
   expect(await button(app, 'Apply coupon').count()).toBe(0)
 })
 
+journey('a code whose answer was lost shows its coupon after the next try', async (app) => {
+  const { page, control } = app
+  await app.openAs('ben@example.com', '/coupons')
+  await page.getByText('No coupons right now').waitFor()
+  await control.addFault({ kind: 'lose', path: '/v1/promotion/redeem' })
+  await redeem(app, 'TAKE20')
+  await expect.poll(async () => (await control.wallet('ben@example.com')).couponIds).toHaveLength(1)
+  await page.getByRole('progressbar').waitFor({ state: 'detached' })
+  await control.clearFaults()
+  await button(app, 'Apply').click()
+  await page.getByRole('group', { name: 'Twenty for you' }).waitFor()
+})
+
 journey('credits show their expiry, and a failed load is not "no credits"', async (app) => {
   const { page, control } = app
   await app.openAs('ana@example.com')

@@ -1,6 +1,6 @@
 import { DeviceType } from './deviceType'
 
-export const deviceInfo = { appVersion: 'web', system: 'web', model: 'browser' }
+export const deviceInfo = { appVersion: 'web', buildNumber: '0', system: 'web', model: 'browser' }
 
 // The narrowest tablets are 600 points wide.
 export const readDeviceType = async (): Promise<DeviceType> =>

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { Keyboard } from 'react-native'
 import { getMyCoupons, redeemPromotion } from '@/core/api/endpoints/coupon'
@@ -28,22 +28,27 @@ export function usePromoCode(place: CouponPlace) {
   const [code, setCode] = useState('')
   const [errorText, setErrorText] = useState<string>()
   const [refusedCode, setRefusedCode] = useState<string>()
+  const wasUnanswered = useRef(false)
   const promoCode = code.trim()
   const canRedeem = promoCode !== '' && promoCode !== refusedCode
 
+  const reloadCoupons = (onReloadError?: ErrorHandler) =>
+    place.checkout
+      ? dispatch(getOpen({ id: place.checkout.id, params: place.checkout.args }), onReloadError)
+      : dispatch(getMyCoupons(), onReloadError)
+
   const onError: ErrorHandler = ({ apiError, friendlyErrorMessage }) => {
     setErrorText(friendlyErrorMessage)
-    // A code that never reached the backend deserves another try.
-    if (apiError?.error && (apiError.status ?? 0) < 500) setRefusedCode(promoCode)
+    const isRefused = !!apiError?.error && (apiError.status ?? 0) < 500
+    // A code without an answer deserves another try. If that one is refused, the first may have worked.
+    if (isRefused) setRefusedCode(promoCode)
+    if (isRefused && wasUnanswered.current) reloadCoupons()
+    wasUnanswered.current = !isRefused
     dispatch(checkout_apply_coupon_code_tap_err.trackThunk({ error: apiError?.error }))
   }
 
   async function showNewCoupons(promotion?: api.Promotion | null) {
-    const { checkout } = place
-    const onReloadError = showToastOnError({ message: t('coupons:redeemed-not-shown') })
-    const reloaded = checkout
-      ? await dispatch(getOpen({ id: checkout.id, params: checkout.args }), onReloadError)
-      : await dispatch(getMyCoupons(), onReloadError)
+    const reloaded = await reloadCoupons(showToastOnError({ message: t('coupons:redeemed-not-shown') }))
     if (reloaded.meta.requestStatus !== 'fulfilled') return
 
     // From the store: the list that was last drawn is the one from before the reopening.

@@ -120,7 +120,13 @@ function Row({ picture, chip, title, date, amount, isVoid, hasArrow }: RowProps)
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: spacings.small },
-  picture: { width: startSizes.regular, height: startSizes.regular, borderRadius: 2, overflow: 'hidden' },
+  picture: {
+    width: startSizes.regular,
+    height: startSizes.regular,
+    borderRadius: 2,
+    overflow: 'hidden',
+    backgroundColor: colors.primaryHighlight,
+  },
   body: { flex: 1, marginStart: spacings.xSmall },
   sideBySide: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacings.tiny },
   texts: { flexShrink: 1, alignItems: 'flex-start', gap: spacings.nano },
