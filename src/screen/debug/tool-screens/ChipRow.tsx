@@ -55,7 +55,7 @@ export function ChipRow({ title, value, selected, onChangeText, onRemoveFocus }:
 }
 
 const styles = StyleSheet.create({
-  chip: { minWidth: 56 },
+  chip: { minWidth: 56, minHeight: 36 },
   frame: { borderRadius: 18 },
   input: { width: 96, minHeight: 34, paddingHorizontal: spacings.xxSmall },
 })
