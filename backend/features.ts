@@ -22,6 +22,7 @@ import { likesFeature } from './likes/likesFeature.ts'
 import { draftsFeature } from './listing/draftsFeature.ts'
 import { listingFeature } from './listing/listingFeature.ts'
 import { listingHintsFeature } from './listing/listingHintsFeature.ts'
+import { localFeature } from './local/localFeature.ts'
 import { masterFeature } from './master/masterFeature.ts'
 import { moneyFeature } from './money/moneyFeature.ts'
 import { newsFeature } from './news/newsFeature.ts'
@@ -84,6 +85,7 @@ export const features: Feature[] = [
   orderPageFeature,
   orderListsFeature,
   labelsFeature,
+  localFeature,
   reviewsFeature,
   itemPageFeature,
   chatFeature,

@@ -1,5 +1,6 @@
 // What the sweep opens each route with. A route that needs no parameters needs no line.
 import { store } from '@/app/store'
+import { getItem } from '@/core/api/endpoints/item'
 import { getOrderStatusDetails } from '@/core/api/endpoints/orderStatus'
 import { openRoute } from '@/core/navigation/openRoute'
 import type { RouteName, Routes } from '@/core/navigation/routes'
@@ -69,6 +70,19 @@ function chooseTransfer() {
   return undefined
 }
 
+async function loadedItem() {
+  const { itemId } = await item()
+  await store.dispatch(getItem({ id: itemId }))
+  return { itemId }
+}
+
+/** A sale of Ana's that waits for its pickup. */
+async function localSale() {
+  const { id: itemId } = await control<Sample>('items/list', { seller: ANA, name: 'Brass lamp', isLocal: true })
+  const sale = await control<Sample>('orders/place', { buyer: 'ben@example.com', itemIds: [itemId], isLocal: true })
+  return { itemId, orderId: String(sale.id) }
+}
+
 const renewal = () => ({ email: ANA, passwordResetToken: 'token' })
 const secondFactor = () => ({ email: ANA, password: 'sample-pass', message: 'We sent you a code.' })
 
@@ -127,6 +141,12 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   ShippingQRCode: async () => ({ ...(await order('ready', 'seller')), isQrCode: false }),
   SortByBottomSheet: () => ({ availableSortOptions: [], changeSort: noop }),
   ListingStack: () => ({ mode: 'new' }),
+  ItemDetailLocalCheckoutBottomSheet: item,
+  LocalDeliveryBottomSheet: loadedItem,
+  LocalDeliveryDetails: async () => ({ mode: 'seller', ...(await localSale()) }),
+  LocalEligibleItems: () => ({ onListSomethingElseClicked: noop, onShopVendaroLocalClicked: noop }),
+  LocalScheduler: localSale,
+  SellingLocalConfig: () => ({ onNextClicked: noop }),
   LocalListingOnboardingTutorial: () => ({ onGetStartedClicked: noop, onNotNowClicked: noop }),
   Login: () => ({}),
   Maintenance: () => ({ message: 'Back soon.' }),

@@ -2,10 +2,11 @@ import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput } from '../frame/refusal.ts'
 import type { Call } from '../frame/routing.ts'
+import { localChoiceOf, localTermsOf } from '../local/localTerms.ts'
 import { isFurniture } from '../master/categories.ts'
 import { sumOf } from '../money/money.ts'
 import type { OfferRow } from '../offers/offers.ts'
-import { type LocalChoice, listingOf } from '../orders/orders.ts'
+import { listingOf } from '../orders/orders.ts'
 import type { Purchase } from '../orders/placeOrder.ts'
 import type { Payer } from '../payment/charges.ts'
 import { findMethod } from '../payment/methods.ts'
@@ -52,17 +53,6 @@ function walletAddressOf(userId: number, given: api.DeliverAddress): AddressRow 
   return { id: 0, userId, firstName, familyName, address1, address2, city, state, zipCode, zipCode2, isDefault: false }
 }
 
-export const localChoiceOf = (preference: api.LocalDeliveryPreference): LocalChoice => ({
-  receiveType: preference.localReceiveType,
-  windows: preference.availableTimeWindows.map(({ from, to }) => ({
-    from: from?.timestamp ?? 0,
-    to: to?.timestamp ?? 0,
-  })),
-  notes: preference.deliveryNotes,
-  helpers: preference.numHelpersBuyer,
-  surcharge: 0,
-})
-
 /**
  * The purchase that a checkout of one group asks for, ready for `placeOrder`. It is at the list price, unless the
  * route gives an offered `price` or the `offer` that is accepted: the request's own price never counts.
@@ -87,14 +77,18 @@ export function readPurchase(
   const subject = { buyerId, itemIds, price: price ?? sumOf(items, (row) => row.price) }
   // These two are priced before their address is settled. Any other quote could be one for a state without tax.
   const isTaxedAsQuoted = payer?.type === APPLE_PAY || !!localDeliveryPreference || !!settled
+  const address =
+    payer?.type === APPLE_PAY && deliverAddress && !deliverAddress.id
+      ? walletAddressOf(buyerId, deliverAddress)
+      : savedAddressOf(db, buyerId, deliverAddress)
+  const listing = listingOf(db, itemIds[0] ?? '')
+  const local = localDeliveryPreference ? localChoiceOf(localDeliveryPreference, listing, address) : settled
+  if (local && local === settled) localTermsOf(listing, address)
 
   return {
     ...{ buyerId, items, price, offer, payer },
-    address:
-      payer?.type === APPLE_PAY && deliverAddress && !deliverAddress.id
-        ? walletAddressOf(buyerId, deliverAddress)
-        : savedAddressOf(db, buyerId, deliverAddress),
-    local: localDeliveryPreference ? localChoiceOf(localDeliveryPreference) : settled,
+    address,
+    local,
     couponId: request.coupon?.id,
     tax: isTaxedAsQuoted ? signedTaxOf(db, subject, request.salesTax) : undefined,
     balance: request.consumeBalance,

@@ -3,6 +3,7 @@ import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile } from '../frame/refusal.ts'
 import { type Route, route, routeWithBody } from '../frame/routing.ts'
 import { checksumOf, getItem, type ItemRow, isSold } from '../items/items.ts'
+import { surchargeOf } from '../local/localTerms.ts'
 import { findShippingClass } from '../master/shipping.ts'
 import { buyerShippingOf, localDeliveryOf, shippingOf, taxOf } from '../money/money.ts'
 import { placeOrder, priceGroup } from '../orders/placeOrder.ts'
@@ -16,7 +17,7 @@ import {
   toCoupons,
   toTransactionResponse,
 } from './checkoutMessages.ts'
-import { localChoiceOf, readPurchase, savedAddressOf } from './purchaseRequest.ts'
+import { readPurchase, savedAddressOf } from './purchaseRequest.ts'
 import { signTax } from './taxQuotes.ts'
 
 type AddressChoice = Pick<api.SalesTaxRequest, 'addressMode' | 'deliverAddress'>
@@ -44,7 +45,7 @@ function offeredPriceOf(asked: number | string | null) {
 function taxedShippingOf(item: ItemRow, parameters: api.SalesTaxParameters) {
   const { localDeliveryPreference: preference, shippingClassId, shippingFeeOverride } = parameters
   if (preference) {
-    const fee = buyerShippingOf(localDeliveryOf(item, localChoiceOf(preference).surcharge))
+    const fee = buyerShippingOf(localDeliveryOf(item, preference.isSurchargeEnabled ? surchargeOf(item) : 0))
     return Math.max(0, fee - parameters.shippingFeeDiscount)
   }
   return shippingFeeOverride > 0 ? shippingFeeOverride : (findShippingClass(shippingClassId)?.fee ?? 0)

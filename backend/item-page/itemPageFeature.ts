@@ -18,7 +18,12 @@ const SECOND_PAGE_TOKEN = 'similar'
 const FIRST_PAGE: Group[] = [
   { price: priceSection },
   { bundle: sections.bundle },
-  { details: sections.details, authenticity: sections.authenticity, request: sections.request },
+  {
+    details: sections.details,
+    authenticity: sections.authenticity,
+    local: sections.localCheckout,
+    request: sections.request,
+  },
   { seller: sections.seller },
   { shipping: sections.shippingPayments },
   { meetup: sections.meetup },

@@ -6,6 +6,7 @@ import { COLORS, nameOf } from '../master/attributes.ts'
 import { buyerShippingOf, cheapestDeliveryOf } from '../money/money.ts'
 import { art } from '../pictures/addresses.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
+import { findLocalPartner } from '../places/localPartners.ts'
 import { canMeetFrom, milesBetween } from '../places/zipCodes.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 import { shareUrlOf } from './bars.ts'
@@ -57,6 +58,16 @@ export const authenticity = section(Kind.Kind_SERVICE_BANNER, 'serviceBannerCont
     title: plain('Checked for authenticity'),
     subtitle: plain('Our experts have looked at this item.'),
     url: visit.url('/help/article/475'),
+  })
+})
+
+export const localCheckout = section(Kind.Kind_SERVICE_BANNER, 'serviceBannerContents', (visit) => {
+  const partner = findLocalPartner(visit.item.localPartnerId)
+  if (!partner || !visit.canBuy || !isNearby(visit)) return undefined
+  return banner(visit, partner.logo, {
+    type: Banner.Type.Type_LOCAL_CHECKOUT,
+    title: plain('Get it delivered locally'),
+    subtitle: plain(`${partner.name} brings it to your door.`),
   })
 })
 

@@ -2,11 +2,13 @@ import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput } from '../frame/refusal.ts'
 import { control } from '../frame/routing.ts'
+import { fittingPartnerOf } from '../local/localTerms.ts'
 import { CATEGORIES, categoryPath } from '../master/categories.ts'
 import { listingOf, standingOrderOf } from '../orders/orders.ts'
 import { playPurchase, playStep, playUpTo } from '../orders/playOrder.ts'
 import { photo } from '../pictures/addresses.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
+import { MOVERS } from '../places/localPartners.ts'
 import { BEN, CORA } from '../users/sampleUsers.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { getUserByEmail } from '../users/users.ts'
@@ -21,7 +23,7 @@ type StatusName = keyof typeof api.Item.Status
 /** Sellers and buyers are named by e-mail address. */
 export type ItemSearch = { seller?: string; buyer?: string; status?: StatusName; keyword?: string }
 export type ItemChange = { id: string; price?: number; status?: StatusName; buyer?: string }
-export type Listing = { seller: string; name: string } & Partial<
+export type Listing = { seller: string; name: string; isLocal?: boolean } & Partial<
   Pick<ItemRow, 'price' | 'categoryId' | 'brandId' | 'hashtags'>
 >
 
@@ -53,26 +55,31 @@ export const itemControls = [
     ).filter(createTextMatch(keyword))
   }),
 
-  control('POST /dev/items/list', (context, { seller, name, price = 2500, categoryId, brandId, hashtags }: Listing) => {
-    const { db } = context
-    const sellerId = getUserByEmail(db, seller).id
-    requireGoodStanding(context, sellerId, 'selling')
-    if (!name || !Number.isInteger(price) || price <= 0) throw badInput('A listing needs a title and a price.')
-    const category = categoryId ? categoryPath(categoryId).at(-1) : (guessCategory(name) ?? OTHER)
-    if (!category) throw badInput('There is no such category.')
-    const id = createItem(db, {
-      sellerId,
-      name,
-      price,
-      brandId,
-      categoryId: category.id,
-      hashtags: hashtags?.map(normalizeHashtag),
-      photos: [photo({ emoji: category.emoji, look: name.length % 100 })],
-      zipCode: defaultZipCodeOf(db, sellerId) ?? '94103',
-      shippingClassId: 2,
-    })
-    return getItem(db, id)
-  }),
+  control(
+    'POST /dev/items/list',
+    (context, { seller, name, price = 2500, categoryId, brandId, hashtags, isLocal }: Listing) => {
+      const { db } = context
+      const sellerId = getUserByEmail(db, seller).id
+      requireGoodStanding(context, sellerId, 'selling')
+      if (!name || !Number.isInteger(price) || price <= 0) throw badInput('A listing needs a title and a price.')
+      const category = categoryId ? categoryPath(categoryId).at(-1) : (guessCategory(name) ?? OTHER)
+      if (!category) throw badInput('There is no such category.')
+      const partner = isLocal ? fittingPartnerOf({ categoryId: category.id }) : undefined
+      const id = createItem(db, {
+        sellerId,
+        name,
+        price,
+        brandId,
+        categoryId: category.id,
+        hashtags: hashtags?.map(normalizeHashtag),
+        photos: [photo({ emoji: category.emoji, look: name.length % 100 })],
+        zipCode: defaultZipCodeOf(db, sellerId) ?? '94103',
+        shippingClassId: partner === MOVERS ? null : 2,
+        localPartnerId: partner?.id,
+      })
+      return getItem(db, id)
+    },
+  ),
 
   control('POST /dev/items/change', ({ db }, { id, price, status, buyer }: ItemChange) => {
     if (price !== undefined) changeItem(db, getItem(db, id), { price })

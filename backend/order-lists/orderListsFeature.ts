@@ -5,6 +5,7 @@ import { plain } from '../frame/texts.ts'
 import { collectRecords } from '../items/dataSet.ts'
 import { type ItemRow, itemNumber, selectItems } from '../items/items.ts'
 import { createTextMatch } from '../items/textMatch.ts'
+import { couldGoLocal } from '../local/localTerms.ts'
 import { showPaidPrice } from '../order-page/orderView.ts'
 import {
   isInProgress,
@@ -18,7 +19,6 @@ import {
 } from '../orders/orders.ts'
 import { todoCountsOf, todoOf } from '../orders/todos.ts'
 import { art } from '../pictures/addresses.ts'
-import { findPlace } from '../places/zipCodes.ts'
 
 const { ON_SALE, STOP } = api.Item.Status
 const { LabelChip, Button, Color } = api.DesignSystem
@@ -80,9 +80,6 @@ function rowsOf({ db, userId }: Call, side: Side, tab: Tab): Row[] {
     .map((order) => ({ order, item: listingOf(db, order.itemId) }))
 }
 
-const couldGoLocal = ({ item }: Row) =>
-  item.status === ON_SALE && item.localPartnerId === null && findPlace(item.zipCode)?.isServed
-
 const localBanner = ({ url }: Call) =>
   new api.MyTransactionsBannerContent({
     kind: api.MyTransactionsBannerContent.Kind.Kind_LOCAL_OPT_IN,
@@ -114,7 +111,9 @@ function listPage(call: Call, side: Side, tab: Tab) {
   const itemIds = records.detailedItems(rows.map(({ item }) => item))
   for (const { order } of rows) if (order) showPaidPrice(records, order)
   const bannerContents =
-    tab === 'listings' && !token && !filter.keyword && all.some(couldGoLocal) ? [localBanner(call)] : []
+    tab === 'listings' && !token && !filter.keyword && all.some(({ item }) => couldGoLocal(item))
+      ? [localBanner(call)]
+      : []
   const components = [
     ...bannerContents.map((_, index) => new Component({ id: 'local', kind: Component.Kind.Kind_BANNER, index })),
     new Component({ id: 'items', kind: Component.Kind.Kind_ITEM_LIST, index: 0 }),

@@ -3,6 +3,7 @@ import { linked, plain, styled } from '../frame/texts.ts'
 import { paperSizeOptionsOf } from '../labels/paperSizes.ts'
 import { carrierNameOf } from '../labels/tracking.ts'
 import { findShippingClass, SHIPPING_CLASSES } from '../master/shipping.ts'
+import { formatMoment } from '../orders/orderTexts.ts'
 import { type AddressRow, defaultAddressOf } from '../places/addresses.ts'
 import { findLocalPartner } from '../places/localPartners.ts'
 import { nameAddress, type OrderView, smallButton, trackingUrlOf } from './orderView.ts'
@@ -11,6 +12,16 @@ const { CTAContent } = api.OrderStatusShippingContent
 const { Dialog } = api.ShippingLabelCreation
 
 const isBeforeShipment = ({ order }: OrderView) => order.state === 'paid' || order.state === 'ready'
+
+/** What the buyer chose. The notes are for the driver, so the seller doesn't get them. */
+function handOverText({ order: { local, created }, isSeller }: OrderView) {
+  if (!local || isSeller) return undefined
+  const way =
+    local.receiveType === api.LocalReceiveType.IN_PERSON
+      ? ['In person, at one of these times:', ...local.windows.map(({ from }) => formatMoment(created + from))]
+      : ['Left at your door']
+  return styled([...way, local.notes.replace(/\n+/g, '\n')].filter(Boolean).join('\n'), 'P3')
+}
 
 function carrierRow(view: OrderView) {
   const { order, isSeller } = view
@@ -26,6 +37,7 @@ function carrierRow(view: OrderView) {
   return new api.OrderStatusShippingClass({
     shippingClassFormattedName: name,
     text: plain(name),
+    subText: handOverText(view),
     isEditable: isSeller && way === 'carrier' && order.sellerPays && isBeforeShipment(view),
     availableShippingClassIds: SHIPPING_CLASSES.map(({ id }) => id),
     ...(trackingNumber && {

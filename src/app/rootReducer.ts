@@ -12,6 +12,7 @@ import { checkoutSlice } from '@/core/checkout/checkoutSlice'
 import { brazeSlice } from '@/core/content-cards/brazeSlice'
 import { debugSlice } from '@/core/debug/debugSlice'
 import { preferredZipCodeSlice } from '@/core/delivery/preferredZipCodeSlice'
+import { localSlice } from '@/core/delivery/terms/localSlice'
 import { experimentSlice } from '@/core/experiments/experimentSlice'
 import { governmentIdVerificationSlice } from '@/core/identity/governmentIdVerificationSlice'
 import { historiesSlice } from '@/core/item/historiesSlice'
@@ -46,6 +47,7 @@ import { publicCommentsSlice } from '@/screen/item-comments/publicCommentsSlice'
 import { itemDetailSlice } from '@/screen/item-detail/itemDetailSlice'
 import { shippingSlice } from '@/screen/listing/shipping/shippingSlice'
 import { listingSlice } from '@/screen/listing/state/listingSlice'
+import { localDeliveryDetailsSlice } from '@/screen/local/details/localDeliveryDetailsSlice'
 import { newsSlice } from '@/screen/news/newsSlice'
 import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
 import { orderStatusSlice } from '@/screen/order/orderStatusSlice'
@@ -86,6 +88,8 @@ const slices = {
   itemAuthentication: itemAuthenticationSlice.reducer,
   itemDetail: itemDetailSlice.reducer,
   listing: listingSlice.reducer,
+  local: localSlice.reducer,
+  localDelivery: localDeliveryDetailsSlice.reducer,
   meetup: meetupSlice.reducer,
   messages: messagesSlice.reducer,
   mfa: MFASlice.reducer,

@@ -12,7 +12,6 @@ const sheet = inPlace('sheet')
 
 type Item = { itemId: string }
 type User = { userId: string }
-type FromItemPage = { itemDetailStateId?: string }
 /** Parameters that only the feature itself passes, and settles when it is built. */
 type Unsettled = Record<string, unknown> | undefined
 
@@ -20,10 +19,6 @@ type Unsettled = Record<string, unknown> | undefined
 export const plannedRoutes = {
   // Home
   HomeFollowingHashtagsSortBottomSheet: sheet<Unsettled>(),
-
-  // Ways to buy on the item page
-  ItemDetailLocalCheckoutBottomSheet: sheet<Item & FromItemPage>(),
-  LocalDeliveryBottomSheet: sheet<Item>(),
 
   // Other people
   PublicProfile: common<User & Partial<Item>>(),
@@ -43,15 +38,6 @@ export const plannedRoutes = {
   CustomGoalBottomSheet: sheet<Unsettled>(),
   CustomGoalOptionsBottomSheet: sheet<Unsettled>(),
   UserMilestone: modal<Unsettled>(),
-
-  // Local delivery
-  CheckoutLocalSettings: common(),
-  LocalScheduler: modal<Item & { orderId: string }>(),
-  LocalDeliveryDetails: modal<Unsettled>(),
-  LocalEligibleItems: modal<Unsettled>(),
-  LocalEligibleItemsList: common<Unsettled>(),
-  ListingLocalConfig: common(),
-  SellingLocalConfig: common<Unsettled>(),
 }
 
 export type PlannedRouteName = keyof typeof plannedRoutes

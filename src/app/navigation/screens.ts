@@ -18,6 +18,7 @@ import { itemCommentsScreens } from '@/screen/item-comments/screens'
 import { itemDetailScreens } from '@/screen/item-detail/screens'
 import { likesScreens } from '@/screen/likes/screens'
 import { listingScreens } from '@/screen/listing/screens'
+import { localScreens } from '@/screen/local/screens'
 import { newsScreens } from '@/screen/news/screens'
 import { noticeScreens } from '@/screen/notice/screens'
 import { notificationSettingsScreens } from '@/screen/notification-settings/screens'
@@ -84,6 +85,7 @@ const entries: ScreenEntry[] = [
   ...transactionsScreens,
   ...receiptScreens,
   ...reviewsScreens,
+  ...localScreens,
 
   // Likes and people
   ...likesScreens(() => SavedSearchesTab),

@@ -117,7 +117,8 @@ export const checkoutSlice = createSlice({
     ),
     setLocalFastCheckoutToSError: inCheckout((checkout) => {
       const preference = localOptionOf(checkout)?.buyerDeliveryPreference
-      if (preference) preference.showToSError = true
+      // Replaced, so that the screen learns of a second refusal too.
+      if (preference) changeLocalOption(checkout, { buyerDeliveryPreference: { ...preference, showToSError: true } })
     }),
     setLocalFastCheckoutPartnerTosChecked: inCheckout<{ isChecked: boolean }>((checkout, { isChecked }) => {
       const preference = localOptionOf(checkout)?.buyerDeliveryPreference

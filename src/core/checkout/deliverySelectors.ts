@@ -1,4 +1,5 @@
 import { findDefaultAddress } from '@/core/address/addressSelectors'
+import { MIN_NUMBER_OF_TIME_SLOTS } from '@/core/delivery/local/timeWindows'
 import { makeIsBulkyItem } from '@/core/item/itemSelectors'
 import { createAppSelector } from '@/core/store/createAppSelector'
 import type { AppState } from '@/core/store/types'
@@ -106,6 +107,13 @@ export const makeSelectDoesLocalPartnerSupportInPerson = () =>
     'makeSelectDoesLocalPartnerSupportInPerson',
     [selectLocalOption],
     (option) => option?.deliveryPartner?.supportedReceiveTypes.includes(IN_PERSON) ?? false,
+  )
+
+export const makeIsInPersonDeliveryOptionAvailable = () =>
+  createAppSelector(
+    'makeIsInPersonDeliveryOptionAvailable',
+    [makeSelectDoesLocalPartnerSupportInPerson(), selectLocalOption],
+    (isSupported, option) => isSupported && (option?.deliverableTimeWindows?.length ?? 0) >= MIN_NUMBER_OF_TIME_SLOTS,
   )
 
 export function localReceiveTypeOf(option: CheckoutLocalOption | undefined) {

@@ -9,6 +9,8 @@ export const DateFormat = {
   DATETIME: 4,
   TIME: 5,
   WEEKDAY_MONTH_AND_DAY: 6,
+  HOUR: 7,
+  HOUR_AND_MINUTE: 8,
 } as const
 export type DateFormat = (typeof DateFormat)[keyof typeof DateFormat]
 
@@ -23,6 +25,8 @@ const FIELDS: Record<DateFormat, Intl.DateTimeFormatOptions> = {
   [DateFormat.DATETIME]: { ...MONTH_AND_DAY, year: '2-digit', ...TIME },
   [DateFormat.TIME]: TIME,
   [DateFormat.WEEKDAY_MONTH_AND_DAY]: { weekday: 'short', ...MONTH_AND_DAY },
+  [DateFormat.HOUR]: { hour: 'numeric', hour12: true },
+  [DateFormat.HOUR_AND_MINUTE]: { hour: 'numeric', minute: 'numeric', hour12: true },
 }
 
 const formatters = new Map<string, Intl.DateTimeFormat>()

@@ -94,6 +94,9 @@ export const item_message_seller_tap = itemEvent(TrackEventIds.ITEM_MESSAGE_SELL
 export const item_ask_to_pick_up_tap = itemEvent(TrackEventIds.ITEM_ASK_TO_PICK_UP_TAP)
 export const view_quadpay_terms_item_detail = itemEvent(TrackEventIds.VIEW_QUADPAY_TERMS_ITEM_DETAIL)
 export const item_local_modal_same_day_tap = itemEvent(TrackEventIds.ITEM_LOCAL_MODAL_SAME_DAY_TAP)
+export const item_local_tap_checkout_on_local_guide_modal = itemEvent(
+  TrackEventIds.ITEM_LOCAL_TAP_CHECKOUT_ON_LOCAL_GUIDE_MODAL,
+)
 export const item_local_modal_view = createTrackEvent(TrackEventIds.ITEM_LOCAL_MODAL_VIEW)
 export const item_discount_banner_view = createTrackEvent(TrackEventIds.ITEM_DISCOUNT_BANNER_VIEW)
 export const item_discount_banner_open_tap = createTrackEvent(TrackEventIds.ITEM_DISCOUNT_BANNER_OPEN_TAP)

@@ -15,6 +15,9 @@ type Props = {
 
 export const FORM_MAX_WIDTH = 480
 
+/** A `contentStyle` for blocks and rows that bring their own margins. */
+export const fullWidthForm: ViewStyle = { gap: 0, paddingTop: 0, paddingHorizontal: 0 }
+
 /** A scrolling column of fields below a stack's header. Its children stand 24 apart. */
 export function FormScreen({ isBusy, footer, contentStyle, testID, children }: Props) {
   const { top, bottom } = useSafeAreaInsets()

@@ -1,12 +1,14 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useMemo, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useViewEvent } from '@/core/analytics/useViewEvent'
 import { isLocalCheckout, isOfferCheckout } from '@/core/checkout/checkoutArgs'
 import { useCheckoutContext } from '@/core/checkout/checkoutContext'
-import type { ItemGroup } from '@/core/checkout/checkoutState'
+import { type ItemGroup, localOptionOf } from '@/core/checkout/checkoutState'
 import { checkout_page_view } from '@/core/checkout/events/checkoutEvents'
 import { getOpen } from '@/core/checkout/operations/openOperations'
+import { hasLocalDeliveryUnavailableAddressError } from '@/core/delivery/local/addressError'
 import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
@@ -26,7 +28,6 @@ import { CheckoutBottom } from './pay/CheckoutBottom'
 type Row = ItemGroup | api.CheckoutAuthenticationDetails | api.CheckoutAuthenticationDetails.OptionFee
 
 const { ITEMS, ITEM_AUTHENTICATION } = api.CheckoutLineItem.Type
-const ADDRESS_ERRORS: api.Error.Code[] = [api.Error.Code.LOCAL_DELIVERY_UNAVAILABLE, api.Error.Code.INVALID_PARAMETER]
 
 export function CheckoutScreen() {
   const { t } = useTranslation()
@@ -35,12 +36,13 @@ export function CheckoutScreen() {
   const isLoading = useIsLoadingCheckoutScreen()
   const isProcessing = useCheckoutState((checkout) => checkout.isExecutingCheckout || checkout.isPreparingCheckout)
   const failure = useOpenFailure(rows.length === 0, isLoading)
-  const list = useListShowingZipError()
+  const list = useListShowingLastError()
+  const isFocused = useIsFocused()
 
   useViewEvent(checkout_page_view)
   useEffect(() => {
-    if (!isLoading) navigateOnInitialDataLoad()
-  }, [isLoading, navigateOnInitialDataLoad])
+    if (!isLoading && isFocused) navigateOnInitialDataLoad()
+  }, [isLoading, isFocused, navigateOnInitialDataLoad])
 
   return (
     <View style={styles.fill}>
@@ -76,13 +78,15 @@ const useListItems = (detail: api.CheckoutLineItemDetail | undefined) =>
       : []
   }, [detail])
 
-/** Zip's failure is told at the very end of the list, where it could go unseen. */
-function useListShowingZipError() {
+/** Zip's failure and a missing agreement are told at the very end of the list, where they could go unseen. */
+function useListShowingLastError() {
   const list = useRef<FlatList<Row>>(null)
   const hasZipFailed = useCheckoutState(({ isErrorFromQuadpaySdk }) => isErrorFromQuadpaySdk)
+  const preference = useCheckoutState((checkout) => localOptionOf(checkout)?.buyerDeliveryPreference)
   useEffect(() => {
-    if (hasZipFailed) return runAfterNavigation(() => list.current?.getNativeScrollRef()?.scrollToEnd()).cancel
-  }, [hasZipFailed])
+    if (!hasZipFailed && !preference?.showToSError) return
+    return runAfterNavigation(() => list.current?.getNativeScrollRef()?.scrollToEnd()).cancel
+  }, [hasZipFailed, preference])
   return list
 }
 
@@ -96,7 +100,7 @@ function useOpenFailure(hasNoRows: boolean, isLoading: boolean) {
   const refusal = useCheckoutState(({ openRefusal }) => openRefusal)
   const isNothingLeft = useCheckoutState(({ isOpenRequestFullfilledOnce }) => isOpenRequestFullfilledOnce && hasNoRows)
 
-  const needsAddress = hasFailed && refusal && isLocalCheckout(args) && ADDRESS_ERRORS.includes(refusal.code)
+  const needsAddress = hasFailed && isLocalCheckout(args) && hasLocalDeliveryUnavailableAddressError(refusal)
   const [headline, message] = hasFailed
     ? [t('checkout:open-failed'), refusal?.message || t('common:unknown-error')]
     : [t('checkout:nothing-left.title'), t('checkout:nothing-left.body')]

@@ -1,4 +1,5 @@
 import { useLayoutEffect } from 'react'
+import { getItemIdForSoleItemCheckout } from '@/core/checkout/checkoutArgs'
 import { CheckoutContext, useCheckoutContext } from '@/core/checkout/checkoutContext'
 import { checkoutSlice } from '@/core/checkout/checkoutSlice'
 import { cart_checkout_cancel, checkout_process_cancel } from '@/core/checkout/events/checkoutEvents'
@@ -7,7 +8,10 @@ import { NavigationBackButton } from '@/core/navigation/NavigationBackButton'
 import { useAppRoute } from '@/core/navigation/useAppRoute'
 import { useCommonScreens } from '@/core/navigation/useCommonScreens'
 import { useAppDispatch } from '@/core/store/hooks'
+import { localDeliveryDetailsSlice } from '@/screen/local/details/localDeliveryDetailsSlice'
 import { CheckoutScreen } from './CheckoutScreen'
+import { CheckoutLocalSettingsScreen } from './local/CheckoutLocalSettingsScreen'
+import { LocalFastCheckoutDeliveryDetailsEditScreen } from './local/LocalFastCheckoutDeliveryDetailsEditScreen'
 import { closeCheckout, useCheckoutNavigation } from './useCheckoutNavigation'
 
 const Stack = createStackNavigator()
@@ -23,6 +27,11 @@ export function CheckoutStackNavigator() {
       <CheckoutStackNavigatorBindings />
       <Stack.Navigator screenOptions={{ headerLeft: ({ onPress }) => <CheckoutBackButton goBack={onPress} /> }}>
         <Stack.Screen name="Checkout" component={CheckoutScreen} />
+        <Stack.Screen name="CheckoutLocalSettings" getComponent={() => CheckoutLocalSettingsScreen} />
+        <Stack.Screen
+          name="LocalFastCheckoutDeliveryDetailsEdit"
+          getComponent={() => LocalFastCheckoutDeliveryDetailsEditScreen}
+        />
         {useCommonScreens(Stack.Screen)}
       </Stack.Navigator>
     </CheckoutContext>
@@ -32,15 +41,17 @@ export function CheckoutStackNavigator() {
 function CheckoutStackNavigatorBindings() {
   const dispatch = useAppDispatch()
   const { id, args } = useCheckoutContext()
+  const itemId = getItemIdForSoleItemCheckout(args)
   // A layout effect, so that the state is there when the screens' effects open the checkout.
   useLayoutEffect(() => {
     dispatch(checkoutSlice.actions.start({ id, args }))
   }, [dispatch, id, args])
   useLayoutEffect(
     () => () => {
+      if (itemId) dispatch(localDeliveryDetailsSlice.actions.reset({ itemId }))
       setTimeout(() => dispatch(checkoutSlice.actions.deleteState(id)), STATE_OUTLIVES_MS)
     },
-    [dispatch, id],
+    [dispatch, id, itemId],
   )
   return null
 }

@@ -6,6 +6,8 @@ declare module '@/core/navigation/routes' {
     ItemDetailVerticalPhotoList: { itemId: string; initialScrollIndex?: number }
     ItemDetailAddToCartBottomSheet: { itemId: string }
     ItemDetailLikersBottomSheet: { itemId: string }
+    ItemDetailLocalCheckoutBottomSheet: { itemId: string; itemDetailStateId?: string }
+    LocalDeliveryBottomSheet: { itemId: string }
     OfferBuyerTutorialBottomSheet: { itemDetailStateId: string }
     SwipeBetweenListings: undefined
   }

@@ -5,6 +5,7 @@ import { OfferBuyerTutorialBottomSheet } from './offer/OfferBuyerTutorialBottomS
 import { ItemDetailVerticalPhotoListScreen } from './photos/ItemDetailVerticalPhotoListScreen'
 import { ItemDetailLikersBottomSheet } from './price/ItemDetailLikersBottomSheet'
 import { ItemDetailAddToCartBottomSheet } from './purchase/ItemDetailAddToCartBottomSheet'
+import { ItemDetailLocalCheckoutBottomSheet, LocalDeliveryBottomSheet } from './purchase/localDeliverySheets'
 import { SwipeBetweenListingsScreen } from './swipe/SwipeBetweenListingsScreen'
 
 export const itemDetailScreens: ScreenEntry[] = [
@@ -12,6 +13,12 @@ export const itemDetailScreens: ScreenEntry[] = [
   { name: 'ItemDetailVerticalPhotoList', place: 'common', getComponent: () => ItemDetailVerticalPhotoListScreen },
   { name: 'ItemDetailAddToCartBottomSheet', place: 'sheet', getComponent: () => ItemDetailAddToCartBottomSheet },
   { name: 'ItemDetailLikersBottomSheet', place: 'sheet', getComponent: () => ItemDetailLikersBottomSheet },
+  {
+    name: 'ItemDetailLocalCheckoutBottomSheet',
+    place: 'sheet',
+    getComponent: () => ItemDetailLocalCheckoutBottomSheet,
+  },
+  { name: 'LocalDeliveryBottomSheet', place: 'sheet', getComponent: () => LocalDeliveryBottomSheet },
   { name: 'OfferBuyerTutorialBottomSheet', place: 'sheet', getComponent: () => OfferBuyerTutorialBottomSheet },
   {
     name: 'SwipeBetweenListings',

@@ -12,6 +12,7 @@ import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
 import { api } from '@/schema/api'
 import { cameraScreens } from '@/screen/camera/screens'
 import { SELLING_TAB_LISTINGS } from '@/screen/transactions/routes'
+import { ListingLocalConfigScreen } from './delivery/ListingLocalConfigScreen'
 import { ListingBrandSelectScreen } from './details/ListingBrandSelectScreen'
 import { ListingCategorySearchScreen } from './details/ListingCategorySearchScreen'
 import { ListingCategorySelectScreen } from './details/ListingCategorySelectScreen'
@@ -67,6 +68,7 @@ export function ListingStackNavigator() {
           name="LocalListingOnboardingIntroduction"
           getComponent={() => LocalListingOnboardingIntroductionScreen}
         />
+        <Screen name="ListingLocalConfig" getComponent={() => ListingLocalConfigScreen} />
         <Screen name="ListingNameEdit" getComponent={() => ListingNameEditScreen} />
         <Screen name="ListingCategorySelect" getComponent={() => ListingCategorySelectScreen} />
         <Screen name="ListingCategorySearch" getComponent={() => ListingCategorySearchScreen} />

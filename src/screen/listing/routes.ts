@@ -28,6 +28,7 @@ declare module '@/core/navigation/routes' {
     ListingEditDeliveryMethodBottomSheet: { listingId: string }
     ListingFirstClassSizeGuideBottomSheet: { shippingClassId: number; listingId?: string }
     LiteListingEarningsBreakdownBottomSheet: { listingContextId: string }
+    ListingLocalConfig: undefined
     ListingNLOTutorial: undefined
     ListingSelection: undefined
     ListingPaymentMethodRequired: { errorCode: api.Error.Code }

@@ -1,0 +1,36 @@
+import { useState } from 'react'
+import { localOptionOf } from '@/core/checkout/checkoutState'
+import {
+  makeAreFurnitureDeliveryDetailsRequired,
+  makeIsLocalFastCheckoutEnabled,
+} from '@/core/checkout/deliverySelectors'
+import type { FastCheckoutBuyerPreferences } from '@/core/checkout/localOption'
+import { MIN_NUMBER_OF_TIME_SLOTS } from '@/core/delivery/local/timeWindows'
+import { useCheckoutSelector, useCheckoutState } from '../checkoutHooks'
+
+export const useLocalOption = () => useCheckoutState(localOptionOf)
+export const useIsLocalFastCheckoutEnabled = () => useCheckoutSelector(makeIsLocalFastCheckoutEnabled)
+export const useAreFurnitureDeliveryDetailsRequired = () => useCheckoutSelector(makeAreFurnitureDeliveryDetailsRequired)
+
+/** A working copy of the buyer's choices. It follows the store until the first edit, and holds for one address. */
+export function useBuyerPreferences() {
+  const option = useLocalOption()
+  const addressKey = useCheckoutState(({ localAddressKey }) => localAddressKey)
+  const [edited, setEdited] = useState<{ addressKey?: string; preferences: Required<FastCheckoutBuyerPreferences> }>()
+  const preferences =
+    edited && edited.addressKey === addressKey
+      ? edited.preferences
+      : {
+          canDriverLeaveItemByDoor: option?.canDriverLeaveItemByDoor ?? true,
+          deliveryNotes: option?.driverNotes ?? '',
+          selectedTimeWindows: option?.selectedDeliverableTimeWindows ?? [],
+        }
+
+  return {
+    preferences,
+    hasEnoughWindows:
+      preferences.canDriverLeaveItemByDoor || preferences.selectedTimeWindows.length >= MIN_NUMBER_OF_TIME_SLOTS,
+    change: (changes: Partial<typeof preferences>) =>
+      setEdited({ addressKey, preferences: { ...preferences, ...changes } }),
+  }
+}
