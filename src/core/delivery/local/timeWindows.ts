@@ -1,5 +1,5 @@
-import { t } from 'i18next'
 import { DateFormat, formatDateIn } from '@/core/format/dateTime'
+import { t } from '@/locales/i18n'
 import type { api } from '@/schema/api'
 
 /** How many windows a buyer must choose for a hand-over in person, and so how many must be on offer. */

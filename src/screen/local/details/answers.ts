@@ -1,4 +1,4 @@
-import { t } from 'i18next'
+import { t } from '@/locales/i18n'
 import type { api } from '@/schema/api'
 import type { LocationInfo, TimeWindowContent } from './localDeliveryDetailsSlice'
 

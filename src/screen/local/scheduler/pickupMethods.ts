@@ -1,4 +1,4 @@
-import { t } from 'i18next'
+import { t } from '@/locales/i18n'
 
 export const PICKUP_METHODS = ['Leave', 'Door', 'Outside'] as const
 export type PickupMethodType = (typeof PICKUP_METHODS)[number]

@@ -1,0 +1,87 @@
+import { expect } from 'vitest'
+import { button } from '../support/find.ts'
+import { choice, chosen, field } from '../support/forms.ts'
+import { journey } from '../support/journey.ts'
+import { moveTo } from '../support/local.ts'
+import { expectRoute, expectRouteOpen, goBack, openRoute } from '../support/navigation.ts'
+import { ANA, answer, BEN } from '../support/orders.ts'
+import { sentCodes, submitCode } from '../support/signUp.ts'
+
+journey('a seller sets local delivery up and switches listings to it, which a neighbour then finds', async (ben) => {
+  const { control, page } = ben
+  const { id } = await control.listItem({ seller: BEN, name: 'Zither lamp', price: 9000 })
+  await moveTo(ben, BEN, 'anchorage')
+  await ben.openAs(BEN)
+  await openRoute(ben, 'Selling')
+  await button(ben, 'Add local delivery').click()
+
+  const rows = page.getByRole('checkbox')
+  const lamp = page.getByRole('checkbox', { name: 'Zither lamp' })
+  await rows.first().click()
+  await ben.screenshot('local/eligible')
+  await expect
+    .poll(async () => {
+      await rows.last().scrollIntoViewIfNeeded()
+      return lamp.count()
+    })
+    .toBe(1)
+  await lamp.click()
+  await button(ben, 'Add local delivery (2)').click()
+  await answer(ben, 'Change address').click()
+
+  await button(ben, 'Turn on push notifications').click({ trial: true })
+  await ben.screenshot('local/set-up')
+  await button(ben, 'Turn on push notifications').click()
+  await page.getByText('On', { exact: true }).waitFor()
+  await button(ben, 'Edit: Address').click()
+  await choice(ben, /San Francisco/).click()
+  await chosen(ben, /San Francisco/).waitFor()
+  await goBack(ben)
+  await button(ben, 'Update').dblclick()
+  await button(ben, 'Shop local items').click({ trial: true })
+  await ben.screenshot('local/switched')
+  expect(await control.requests({ method: 'PATCH', path: '/v1/local/items' })).toHaveLength(2)
+  await button(ben, 'Shop local items').click()
+  await expectRoute(ben, 'SearchResult')
+
+  const ana = await ben.secondPhone()
+  await ana.openAs(ANA, '/search?keyword=zither')
+  await button(ana, /^Local/).click()
+  await ana.screenshot('local/found')
+  await button(ana, /Zither lamp/).click()
+  await expectRoute(ana, 'ItemDetail', { itemId: id })
+  await button(ana, /Get it delivered locally/).click()
+  await button(ana, 'Go to checkout').click()
+  await ana.page.getByText('Local delivery by Swiftlane: $7.99').waitFor()
+  await expectRoute(ana, 'Checkout')
+})
+
+journey('a seller without listings sees examples, which lead to the form', async (app) => {
+  await app.openAs('new@example.com')
+  await openRoute(app, 'LocalEligibleItemsList')
+  await button(app, /Dutch oven/).click({ trial: true })
+  await app.screenshot('local/eligible-empty')
+  await button(app, /Dutch oven/).dblclick()
+  await expectRouteOpen(app, 'ListingStack')
+})
+
+journey('the listing form’s set-up verifies a phone number on the way to text messages', async (app) => {
+  const { control, page } = app
+  const email = 'new@example.com'
+  await moveTo(app, email, 'sanFrancisco')
+  await app.openAs(email)
+  await openRoute(app, 'ListingStack', { mode: 'new' })
+  await expectRouteOpen(app, 'ListingStack')
+  await openRoute(app, 'ListingLocalConfig')
+  await button(app, 'Turn on text messages').click()
+  await field(app, 'Mobile number').fill('6285550177')
+  await button(app, 'Next').click()
+  await submitCode(app, (await sentCodes(app, '6285550177'))[0])
+  await page.getByText('(628) 555-0177').last().waitFor()
+  await button(app, 'Edit: Phone number').click({ trial: true })
+  await app.screenshot('local/listing-set-up')
+  await control.clearLogs()
+  await button(app, 'Done').dblclick()
+  await expect.poll(() => control.requests({ path: '/v1/shipping/listing/state' })).toHaveLength(1)
+  await expectRouteOpen(app, 'ListingStack')
+})
