@@ -17,6 +17,13 @@ const BOOKING = '/v1/local/transaction/*/confirmPickupTime'
 
 const terms = ({ page }: App) => page.getByRole('checkbox', { name: 'I agree to the Swiftlane terms' })
 
+async function turnOnUpdates(app: App) {
+  await button(app, 'Turn on text messages').click()
+  await button(app, 'Edit: Phone number').waitFor()
+  await button(app, 'Turn on push notifications').click()
+  await app.page.getByText('On', { exact: true }).waitFor()
+}
+
 async function sellLamp(app: App) {
   const { id } = await listLocally(app, BEN, 'Brass lamp')
   return app.control.placeOrder({ buyer: ANA, itemIds: [id], isLocal: true })
@@ -46,7 +53,7 @@ journey('a first local purchase is handed over in person, picked up once and com
   await button(cora, 'Next').click()
   await page.getByText('Turn on push notifications so you know').waitFor()
   await cora.screenshot('local/options')
-  await button(cora, 'Turn on push notifications').click()
+  await turnOnUpdates(cora)
   await choice(cora, 'Hand it to me in person').click()
   await pressEach(timeChips(cora), 3, 0)
   await field(cora, 'Delivery instructions').fill('Gate code 12')
@@ -171,7 +178,7 @@ journey('the options follow the address, and an unserved one says why', async (a
   await chosen(app, 'Leave it at my door').waitFor()
   await control.releaseAnswers()
   await choice(app, 'Hand it to me in person').click()
-  await button(app, 'Turn on push notifications').click()
+  await turnOnUpdates(app)
   await pressEach(timeChips(app), 0, 1, 2)
   await next(app, 'Checkout')
   await terms(app).click()
@@ -230,6 +237,7 @@ journey('a seller who is out of reach changes the address, and cancels for want 
 
   await button(app, 'Edit: Address').click()
   await choice(app, /San Francisco/).click()
+  await answer(app, 'Continue').click()
   await chosen(app, /San Francisco/).waitFor()
   await goBack(app)
   await next(app, 'LocalSchedulerPickupTimes')

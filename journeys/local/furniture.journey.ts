@@ -70,11 +70,7 @@ journey('a sofa is bought through the details flow, and its seller confirms a ti
   await ana.screenshot('local/furniture-confirmed')
   await placeOrder(ana)
   await expect.poll(() => ordersOfItem(ana, itemId)).toHaveLength(1)
-  await page
-    .getByRole('button', { name: /View order/ })
-    .last()
-    .click({ trial: true })
-  await ana.screenshot('local/furniture-complete')
+  await page.getByText('What happens next').waitFor()
   const [order] = await ordersOfItem(ana, itemId)
   const notes = '2 flights of stairs\n\nNotes: Narrow door'
   expect(order).toMatchObject({

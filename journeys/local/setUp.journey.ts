@@ -6,6 +6,7 @@ import { moveTo } from '../support/local.ts'
 import { expectRoute, expectRouteOpen, goBack, openRoute } from '../support/navigation.ts'
 import { ANA, answer, BEN } from '../support/orders.ts'
 import { sentCodes, submitCode } from '../support/signUp.ts'
+import { topTab } from '../support/tiles.ts'
 
 journey('a seller sets local delivery up and switches listings to it, which a neighbour then finds', async (ben) => {
   const { control, page } = ben
@@ -13,6 +14,7 @@ journey('a seller sets local delivery up and switches listings to it, which a ne
   await moveTo(ben, BEN, 'anchorage')
   await ben.openAs(BEN)
   await openRoute(ben, 'Selling')
+  await topTab(ben, 'Listings').click()
   await button(ben, 'Add local delivery').click()
 
   const rows = page.getByRole('checkbox')
@@ -35,6 +37,7 @@ journey('a seller sets local delivery up and switches listings to it, which a ne
   await page.getByText('On', { exact: true }).waitFor()
   await button(ben, 'Edit: Address').click()
   await choice(ben, /San Francisco/).click()
+  await answer(ben, 'Continue').click()
   await chosen(ben, /San Francisco/).waitFor()
   await goBack(ben)
   await button(ben, 'Update').dblclick()
