@@ -17,6 +17,8 @@ export const fetchBuyerLocalDeliveryDetails = createAsyncThunk(
   'localDeliveryDetails/fetchBuyerLocalDeliveryDetails',
   (query: { itemId: string; checkoutId: string; isOffer: boolean; offerPrice?: number }, { dispatch }) =>
     Promise.all([dispatch(getItemOrderInfo(query)).unwrap(), dispatch(getDeliverAddresses()).unwrap()]),
+  // The checkout takes the latest terms only, so it needs this answer also when the flow has closed.
+  { shieldsInner: true },
 )
 
 export const fetchSellerLocalDeliveryDetails = createAsyncThunk(
