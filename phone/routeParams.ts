@@ -93,6 +93,8 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   Chat: async () => ({ ...(await chat()), chatSource: api.TrackRequest.ChatSource.CHAT_SOURCE_INBOX }),
   ChatMeetupCompletionSurveyBottomSheet: async () => ({ ...(await item()), buyerId: ANA_ID, isSeller: false }),
   ChatMeetupRequestBottomSheet: async () => ({ ...(await chat()), source: 'chat', isSeller: false }),
+  CommunityHashtag: () => ({ hashtag: 'vintage' }),
+  CommunityHashtagInputCommentBottomSheet: () => ({ hashtag: 'vintage' }),
   Conversation: () => ({
     type: 'new',
     otherParticipantUserId: '1004',
@@ -107,6 +109,7 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   GenderSelect: () => ({ inviteLinkEnabled: false }),
   GovernmentIdVerification: () => ({ kycTrigger: 'user' }),
   InstantPayHistoryDetail: () => payout(api.TransferMethod.TransferMethod_INSTANT_PAY),
+  HomeFollowingHashtagsSortBottomSheet: () => ({ onSortSelected: noop }),
   ItemAuthentication: item,
   ItemDetail: item,
   ItemDetailAddToCartBottomSheet: item,

@@ -14,17 +14,18 @@ const ADDRESS_OR_HASHTAG = /[a-z]+:\/\/\S*[\w/]|#\w+/g
 export const COMMENT_TABLES = `
   CREATE TABLE comments (
     id INTEGER PRIMARY KEY AUTOINCREMENT,
-    itemId TEXT NOT NULL,
+    threadId TEXT NOT NULL,
     authorId INTEGER NOT NULL,
     text TEXT NOT NULL,
     state INTEGER NOT NULL DEFAULT ${STATE_VISIBLE},
     created TIME NOT NULL
   );
-  CREATE INDEX comments_by_item ON comments (itemId);`
+  CREATE INDEX comments_by_thread ON comments (threadId);`
 
 export type CommentRow = {
   id: number
-  itemId: string
+  /** An item's id, or a hashtag with its "#". */
+  threadId: string
   authorId: number
   text: string
   state: api.Comment.State
@@ -34,30 +35,31 @@ export type CommentRow = {
 export const isVisible = ({ state }: CommentRow) => state === STATE_VISIBLE
 
 /** Newest first, the deleted ones included. */
-export const commentsOf = (db: Database, itemId: string) =>
-  db.all<CommentRow>('SELECT * FROM comments WHERE itemId = ? ORDER BY id DESC', itemId)
+export const commentsOf = (db: Database, threadId: string) =>
+  db.all<CommentRow>('SELECT * FROM comments WHERE threadId = ? ORDER BY id DESC', threadId)
 
-export function getComment(db: Database, itemId: string, id: number | string) {
-  const comment = db.get<CommentRow>('SELECT * FROM comments WHERE itemId = ? AND id = ?', itemId, id)
+export function getComment(db: Database, threadId: string, id: number | string) {
+  const comment = db.get<CommentRow>('SELECT * FROM comments WHERE threadId = ? AND id = ?', threadId, id)
   if (!comment) throw notFound('This comment no longer exists.')
   return comment
 }
 
-function recount(db: Database, itemId: string) {
-  db.update('items', itemId, { commentCount: commentsOf(db, itemId).filter(isVisible).length })
+/** Changes nothing for a hashtag's thread. */
+function recount(db: Database, threadId: string) {
+  db.update('items', threadId, { commentCount: commentsOf(db, threadId).filter(isVisible).length })
 }
 
 export function createComment(db: Database, comment: Omit<CommentRow, 'id' | 'state'>) {
   const id = db.insert('comments', comment)
-  recount(db, comment.itemId)
-  return getComment(db, comment.itemId, id)
+  recount(db, comment.threadId)
+  return getComment(db, comment.threadId, id)
 }
 
 /** The comment keeps its place in the list, without its text. */
-export function eraseComment(db: Database, { id, itemId }: CommentRow, state: api.Comment.State) {
+export function eraseComment(db: Database, { id, threadId }: CommentRow, state: api.Comment.State) {
   db.update('comments', id, { state, text: '' })
-  recount(db, itemId)
-  return getComment(db, itemId, id)
+  recount(db, threadId)
+  return getComment(db, threadId, id)
 }
 
 function toBody(text: string) {
@@ -74,7 +76,7 @@ export function toComment(viewer: Viewer, comment: CommentRow) {
   const isReported = isVisible(comment) && isReportedBy(db, userId, id)
   return new api.Comment({
     id,
-    threadId: comment.itemId,
+    threadId: comment.threadId,
     author: toUser(viewer, getUser(db, comment.authorId)),
     body: toBody(isReported ? '' : comment.text),
     state: isReported ? STATE_UNDER_REVIEW : comment.state,

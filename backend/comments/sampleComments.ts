@@ -36,7 +36,7 @@ export function seedComments(db: Database) {
     )
     const pause = ((item.sold ?? now()) - item.created) / (comments.length + 1)
     for (const [index, comment] of comments.entries()) {
-      createComment(db, { ...comment, itemId: item.id, created: Math.floor(item.created + (index + 1) * pause) })
+      createComment(db, { ...comment, threadId: item.id, created: Math.floor(item.created + (index + 1) * pause) })
     }
   }
 }

@@ -14,3 +14,5 @@ export function hashtagsFor(db: Database, query: string) {
   const used = byFrequency(items.flatMap(({ hashtags }) => hashtags)).map(([name]) => name)
   return [...new Set([...named, ...used])].map((name) => new api.Hashtag({ name, itemCount: counts.get(name) }))
 }
+
+export const threadOfHashtag = (name: string) => `#${name}`

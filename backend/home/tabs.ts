@@ -1,5 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import type { Viewer } from '../frame/routing.ts'
+import { hasUnseenHashtagItems } from '../hashtags/hashtagFollows.ts'
 import { hasUnseenSavedSearchItems } from '../search/savedSearches.ts'
 
 const { HomeTab } = api
@@ -19,7 +20,12 @@ const TABS: Tab[] = [
   { tab: HomeTab.FOLLOWING, label: 'Following', needsUser: true },
   { tab: HomeTab.CATEGORIES, label: 'Categories' },
   { tab: HomeTab.MEETUP, label: 'Meetup' },
-  { tab: HomeTab.HASHTAGS, label: 'Hashtags', needsUser: true },
+  {
+    tab: HomeTab.HASHTAGS,
+    label: 'Hashtags',
+    needsUser: true,
+    hasNews: ({ db, userId }) => hasUnseenHashtagItems(db, userId),
+  },
 ]
 
 export const tabsFor = (viewer: Viewer) =>

@@ -1,26 +1,73 @@
 import { api } from '../../src/schema/api.ts'
+import { emailFaultOf } from '../account/signUp.ts'
+import { sendToOutbox } from '../control/outbox.ts'
 import type { Database } from '../frame/database.ts'
-import { Refusal } from '../frame/refusal.ts'
-import { type Feature, routeWithBody } from '../frame/routing.ts'
+import { badInput, Refusal } from '../frame/refusal.ts'
+import { type Feature, route, routeWithBody, type Viewer } from '../frame/routing.ts'
 import { DAY, now } from '../frame/time.ts'
-import { getUser } from '../users/users.ts'
+import { sumOf } from '../money/money.ts'
+import { requireGoodStanding } from '../users/standing.ts'
+import { findUserByEmail, getUser } from '../users/users.ts'
 import { grantCoupon, WELCOME_COUPON_ID } from '../wallet/wallet.ts'
+import { INVITATION_TABLES, inviteesOf, REWARD_LIFETIME, rewardMilestones, seedInvitations } from './milestones.ts'
 
 const NEW_ACCOUNT_AGE = DAY
-const COUPON_LIFETIME = 30 * DAY
 
 const inviterOf = (db: Database, code: string) =>
   db.column<number>('SELECT id FROM users WHERE invitationCode = ?', code.trim().toUpperCase())[0]
 
 const invalidCode = (message: string) => new Refusal(400, 'INVALID_IVCODE', message)
 
+function invitationOf({ db, url }: Viewer, userId: number) {
+  const { name, invitationCode: code } = getUser(db, userId)
+  const ivUrl = url(`/?iv_code=${code}`)
+  return {
+    code,
+    ivUrl,
+    message: `${name} invites you to Vendaro. Sign up with the code ${code} to get a $10 coupon: ${ivUrl}`,
+  }
+}
+
 export const invitationsFeature: Feature = {
-  tables: `
-    CREATE TABLE invitations (
-      inviteeId INTEGER PRIMARY KEY, inviterId INTEGER NOT NULL, ivCert TEXT UNIQUE, created TIME NOT NULL
-    );`,
+  tables: INVITATION_TABLES,
+  seed: seedInvitations,
+  due: rewardMilestones,
 
   routes: [
+    route('GET /v1/invitation/iv_url', api.GetIvUrlResponse, (call) => {
+      const { ivUrl, message } = invitationOf(call, call.requireUser())
+      return { ivUrl, message }
+    }),
+
+    route('GET /v1/invitation/status', api.InvitationStatusPageResponse, (call) => {
+      const invitations = inviteesOf(call)
+      const milestones = invitations.flatMap(({ inviteeMilestones }) => inviteeMilestones)
+      return {
+        invitations,
+        totalEarnedPoints: sumOf(milestones, ({ completed, creditReward }) => (completed ? creditReward : 0)),
+        totalPendingPoints: sumOf(milestones, ({ completed, creditReward }) => (completed ? 0 : creditReward)),
+      }
+    }),
+
+    routeWithBody(
+      'POST /v1/invitation/send_invite_email',
+      api.SendInviteEmailRequest,
+      api.SendInviteEmailResponse,
+      (call, { inviteeEmail, inviteeName }) => {
+        const { SUCCESS, ALREADY_REGISTERED } = api.SendInviteEmailResponse.SendEmailResult
+        const userId = call.requireUser()
+        requireGoodStanding(call, userId, 'sending')
+        const recipient = inviteeEmail.trim().toLowerCase()
+        if (emailFaultOf(recipient)) throw badInput('This isn’t a full email address.')
+        if (findUserByEmail(call.db, recipient)) return { inviteEmailSent: ALREADY_REGISTERED }
+
+        const { code, ivUrl: link, message } = invitationOf(call, userId)
+        const text = `Hi ${inviteeName || 'there'}! ${message}`
+        sendToOutbox(call.db, { channel: 'email', recipient, text, code, link })
+        return { inviteEmailSent: SUCCESS }
+      },
+    ),
+
     routeWithBody(
       'POST /v1/invitation/validate_invite_code',
       api.PostValidateInviteCodeRequest,
@@ -49,7 +96,7 @@ export const invitationsFeature: Feature = {
         }
 
         db.insert('invitations', { inviteeId: invitee.id, inviterId, ivCert: ivCert || null, created: now() })
-        grantCoupon(db, invitee.id, WELCOME_COUPON_ID, COUPON_LIFETIME)
+        grantCoupon(db, invitee.id, WELCOME_COUPON_ID, REWARD_LIFETIME)
         return {}
       },
     ),

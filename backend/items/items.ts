@@ -136,6 +136,9 @@ export const checksumOf = ({ id, revision }: ItemRow) => fingerprint(`${id} ${re
 /** Rises with every listing. */
 export const itemNumber = ({ id }: Pick<ItemRow, 'id'>) => Number(id.slice(1))
 
+export const newestItemNumber = (db: Database) =>
+  itemNumber({ id: db.column<string | null>('SELECT max(id) FROM items')[0] ?? '' })
+
 export const findItem = (db: Database, id: string) =>
   selectItems(db, 'WHERE id = ?', id).find((item) => !isDeleted(item))
 

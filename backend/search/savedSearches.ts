@@ -2,7 +2,7 @@ import { api, type Fields } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import type { Viewer } from '../frame/routing.ts'
 import { MINUTE, now } from '../frame/time.ts'
-import { itemNumber } from '../items/items.ts'
+import { itemNumber, newestItemNumber } from '../items/items.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
 import { findMatches } from './searchItems.ts'
 
@@ -32,8 +32,6 @@ export type SavedSearchRow = {
   used: number
   pinned: number
 }
-
-const newestItemNumber = (db: Database) => db.number('SELECT max(CAST(substr(id, 2) AS INTEGER)) FROM items')
 
 /** The same for criteria that differ only in their sort, the order of their lists, or unset and zero. */
 function identityOf(criteria: object) {

@@ -54,6 +54,16 @@ jest.mock('expo-camera', () => ({
   CameraView: 'CameraView',
 }))
 
+jest.mock('expo-contacts', () => ({
+  ContactField: {},
+  getPermissionsAsync: async () => ({ status: 'granted' }),
+  Contact: {
+    getAllDetails: async () => [
+      { fullName: 'Mia Lopez', emails: [{ address: 'mia@example.com' }], phones: [{ number: '6285550142' }] },
+    ],
+  },
+}))
+
 jest.mock('expo-media-library/legacy', () => ({
   getPermissionsAsync: async () => ({ granted: true, status: 'granted' }),
   getAssetsAsync: async () => ({

@@ -35,8 +35,10 @@ import { cameraSlice } from '@/screen/camera/cameraSlice'
 import { chatSlice } from '@/screen/chat/state/chatSlice'
 import { conversationSlice } from '@/screen/chat/state/conversationSlice'
 import { stickersSlice } from '@/screen/chat/stickers/stickersSlice'
+import { hashtagSlice } from '@/screen/community-hashtag/hashtagSlice'
 import { featuredPageSlice } from '@/screen/featured/featuredPageSlice'
 import { followSlice } from '@/screen/follow/followSlice'
+import { followingHashtagsSlice } from '@/screen/following-hashtags/followingHashtagsSlice'
 import { goalSlice } from '@/screen/goal/goalSlice'
 import { homeSlice } from '@/screen/home/homeSlice'
 import { meetupSlice } from '@/screen/home/meetupSlice'
@@ -78,8 +80,10 @@ const slices = {
   experiments: experimentSlice.reducer,
   featuredPage: featuredPageSlice.reducer,
   follow: followSlice.reducer,
+  followingHashtags: followingHashtagsSlice.reducer,
   goal: goalSlice.reducer,
   governmentIdVerification: governmentIdVerificationSlice.reducer,
+  hashtag: hashtagSlice.reducer,
   highVolumeSeller: highVolumeSellerSlice.reducer,
   histories: historiesSlice.reducer,
   home: homeSlice.reducer,

@@ -1,12 +1,12 @@
 import { api } from '@/schema/api'
 import { HomeBroseCategories } from '@/screen/categories/HomeBroseCategories'
+import { HomeFollowingHashtagsTab } from '@/screen/following-hashtags/HomeFollowingHashtagsTab'
 import { HistoryScreen } from '@/screen/history/HistoryScreen'
 import { HomeFollowing } from '@/screen/home/following/HomeFollowing'
 import { HomeMeetup } from '@/screen/home/meetup/HomeMeetup'
 import type { HomeTabScreens } from '@/screen/home/shownTabs'
 import { MyLikesTab } from '@/screen/likes/MyLikesTab'
 import { SavedSearchesTab } from '@/screen/saved-searches/SavedSearchesTab'
-import { NotBuiltScreen } from './NotBuiltScreen'
 
 const { HomeTab } = api
 
@@ -21,5 +21,5 @@ export const homeTabScreens: HomeTabScreens = {
   [HomeTab.CATEGORIES]: () => <HomeBroseCategories />,
   [HomeTab.FOLLOWING]: () => <HomeFollowing />,
   [HomeTab.MEETUP]: () => <HomeMeetup />,
-  [HomeTab.HASHTAGS]: () => <NotBuiltScreen />,
+  [HomeTab.HASHTAGS]: () => <HomeFollowingHashtagsTab />,
 }

@@ -17,8 +17,6 @@ type Unsettled = Record<string, unknown> | undefined
 
 /** Routes whose screens don't exist yet. Each opens `NotBuiltScreen` until its feature takes it out of here. */
 export const plannedRoutes = {
-  // Home
-  HomeFollowingHashtagsSortBottomSheet: sheet<Unsettled>(),
 
   // Other people
   PublicProfile: common<User & Partial<Item>>(),
@@ -29,11 +27,6 @@ export const plannedRoutes = {
   FollowSortBottomSheet: sheet<Unsettled>(),
 
   // Community, sharing and goals
-  CommunityHashtag: common<
-    Partial<NestedScreen> & { hashtag: string; initialRouteName?: 'ItemResults' | 'CommunityHashtagComments' }
-  >(),
-  CommunityHashtagInputCommentBottomSheet: sheet<{ hashtag: string }>(),
-  Referrals: common<Partial<Item> | undefined>(),
   Goals: modal<{ mode: 'complete'; earned: number } | { mode: 'edit'; progress: number } | undefined>(),
   CustomGoalBottomSheet: sheet<Unsettled>(),
   CustomGoalOptionsBottomSheet: sheet<Unsettled>(),

@@ -8,7 +8,9 @@ import { chatScreens } from '@/screen/chat/screens'
 import { checkoutScreens } from '@/screen/checkout/screens'
 import { couponsScreens } from '@/screen/coupons/screens'
 import { devTools } from '@/screen/debug/devTools'
+import { communityHashtagScreens } from '@/screen/community-hashtag/screens'
 import { featuredScreens } from '@/screen/featured/screens'
+import { followingHashtagsScreens } from '@/screen/following-hashtags/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
 import { identityScreens } from '@/screen/identity/screens'
@@ -26,11 +28,13 @@ import { orderScreens } from '@/screen/order/screens'
 import { paymentScreens } from '@/screen/payment/screens'
 import { promoteScreens } from '@/screen/promote/screens'
 import { receiptScreens } from '@/screen/receipt/screens'
+import { referralsScreens } from '@/screen/referrals/screens'
 import { reportItemScreens } from '@/screen/report-item/screens'
 import { reviewsScreens } from '@/screen/reviews/screens'
 import { SavedSearchesTab } from '@/screen/saved-searches/SavedSearchesTab'
 import { savedSearchesScreens } from '@/screen/saved-searches/screens'
 import { searchScreens } from '@/screen/search/screens'
+import { SearchResultItemsTab } from '@/screen/search/screens/SearchResultItemsTab'
 import { searchFilterScreens } from '@/screen/search-filter/screens'
 import { securityScreens } from '@/screen/security/screens'
 import { shareScreens } from '@/screen/share/screens'
@@ -90,6 +94,11 @@ const entries: ScreenEntry[] = [
   // Likes and people
   ...likesScreens(() => SavedSearchesTab),
   ...shareScreens,
+
+  // Hashtags and invitations
+  ...communityHashtagScreens(() => SearchResultItemsTab),
+  ...followingHashtagsScreens,
+  ...referralsScreens,
 
   // Account
   ...signInScreens,

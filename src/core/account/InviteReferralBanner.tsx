@@ -2,9 +2,7 @@ import { useTranslation } from 'react-i18next'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Frame, Illustration, PlatformPressable, spacings, Text, useIsAccessibilityFontScale } from '@/design'
 import invitation from '@/design/art/invitation.svg'
-
-export const INVITER_COUPON_VALUE = '$30'
-export const INVITEE_COUPON_VALUE = '$10'
+import { INVITER_COUPON_VALUE } from './referralConstants'
 
 interface Props {
   withDetail?: boolean

@@ -1,6 +1,7 @@
 import * as invitation from '@/core/api/endpoints/invitation'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { restoreIVCert } from '@/core/store/deviceCertOperations'
+import { type DeviceContact, deviceContacts } from '@/platform/contacts'
 import { api } from '@/schema/api'
 
 export const verifyInvitationCode = createAsyncThunk(
@@ -29,4 +30,12 @@ export const redeemInvitationCode = createAsyncThunk(
       return (code ?? invitationCodeManualInput ?? invitationCode) !== undefined
     },
   },
+)
+
+const sortName = ({ name = '' }: DeviceContact) => name.toLowerCase()
+
+export const getContacts = createAsyncThunk('invitation/getContacts', async () =>
+  [...(await deviceContacts.getAll())].sort(
+    (a, b) => Number(sortName(a) > sortName(b)) - Number(sortName(a) < sortName(b)),
+  ),
 )

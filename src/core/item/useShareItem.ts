@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 import { useTranslation } from 'react-i18next'
-import { INVITEE_COUPON_VALUE } from '@/core/account/InviteReferralBanner'
+import { inviteText } from '@/core/account/inviteText'
 import { useAppStore } from '@/core/store/hooks'
 import { linkInMessage, useSystemShare } from '@/core/ui/useSystemShare'
 import { buildSettings } from '@/platform/buildSettings'
@@ -30,11 +30,9 @@ export function useShareItem() {
       const values = { link: linkInMessage(makeURL(itemId)), item_name: item.name }
       if (!auth.currentUserID) return t('share-item:buyer-message-logged-out', values).trim()
 
-      const self = entity.userSelfs[auth.currentUserID]
-      const invitation =
-        self && t('invite:share-text', { inviteeCouponValue: INVITEE_COUPON_VALUE, ivCode: self.ivCode })
+      const invitation = inviteText(entity.userSelfs[auth.currentUserID]?.ivCode)
       const role = auth.currentUserID === item.sellerId ? 'seller' : 'buyer'
-      return t(`share-item:${role}-message`, { ...values, share_text: invitation ?? '' }).trim()
+      return t(`share-item:${role}-message`, { ...values, share_text: invitation }).trim()
     }
 
     function share(itemId: string) {

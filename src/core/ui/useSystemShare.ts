@@ -16,7 +16,10 @@ export function useSystemShare() {
     (content: ShareContent) => {
       openShareSheet(content).then(
         (outcome) => outcome === 'copied' && showToast(t('common:link-copied-to-clipboard')),
-        Logger.error,
+        (error) => {
+          Logger.error(error)
+          showToast(t('common:generic-error-toast'))
+        },
       )
     },
     [t, showToast],

@@ -2,28 +2,22 @@ import { useTranslation } from 'react-i18next'
 import { useCompactNumberFormat } from '@/core/format/numberHooks'
 import { selectSearchResult } from '@/core/search/state/searchSelectors'
 import { useAppStore } from '@/core/store/hooks'
-import { linkInMessage, useSystemShare } from '@/core/ui/useSystemShare'
+import { linkInMessage } from '@/core/ui/useSystemShare'
 import { useVendaroURL } from '@/core/web/useVendaroURL'
-import type { api } from '@/schema/api'
 
 export function useShareHashtag() {
   const { t } = useTranslation()
   const store = useAppStore()
-  const systemShare = useSystemShare()
   const { makeWebURL } = useVendaroURL()
   const { toCompactForm } = useCompactNumberFormat()
 
   const makeURL = (hashtag: string) => `${makeWebURL('/search/')}?${new URLSearchParams({ hashtag })}`
+  const makeSubject = (hashtag: string) => t('share-item:hashtag-share-subject', { hashtag })
 
-  function share({ hashtagTitle: hashtag }: api.GetHashtagSummaryResponse, searchId: string) {
-    const url = makeURL(hashtag)
+  function makeMessage(hashtag: string, searchId: string) {
     const itemCount = toCompactForm(selectSearchResult(store.getState(), searchId)?.numTotalResults ?? 0)
-    systemShare({
-      url,
-      title: t('share-item:hashtag-share-subject', { hashtag }),
-      message: t('share-item:hashtag-share-message', { hashtag, itemCount, link: linkInMessage(url) }),
-    })
+    return t('share-item:hashtag-share-message', { hashtag, itemCount, link: linkInMessage(makeURL(hashtag)) })
   }
 
-  return { makeURL, share }
+  return { makeURL, makeSubject, makeMessage }
 }

@@ -1,5 +1,5 @@
 import { api } from '@/schema/api'
-import { endpoint, post } from '../endpoint'
+import { endpoint, get, post } from '../endpoint'
 
 export const verifyInvitationCode = endpoint({
   type: 'api/invitation/verifyInvitationCode',
@@ -11,4 +11,22 @@ export const postInvitation = endpoint({
   type: 'api/invitation/postInvitation',
   request: ({ data }: { data: api.InvitationRequest }) => post('/v1/invitation', data),
   response: () => api.Empty,
+})
+
+export const postInviteEmail = endpoint({
+  type: 'api/invitation/postInviteEmail',
+  request: ({ data }: { data: api.SendInviteEmailRequest }) => post('/v1/invitation/send_invite_email', data),
+  response: () => api.SendInviteEmailResponse,
+})
+
+export const getInvitationUrl = endpoint({
+  type: 'api/invitation/getInvitationURL',
+  request: () => get('/v1/invitation/iv_url'),
+  response: () => api.GetIvUrlResponse,
+})
+
+export const getInvitationStatus = endpoint({
+  type: 'api/invitation/getInvitationStatus',
+  request: () => get('/v1/invitation/status'),
+  response: () => api.InvitationStatusPageResponse,
 })

@@ -5,11 +5,12 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { api } from '@/schema/api'
 import { useAppActiveEffect } from '@/util/useAppActiveEffect'
 
-/** The backend's labels; two of the dots follow what the user has seen since. */
+/** The backend's labels; three of the dots follow what the user has seen since. */
 export function useTopTabLabels(tabs: api.TabContent[]) {
   const dispatch = useAppDispatch()
   const userId = useAppSelector((state) => state.auth.currentUserID)
   const hasUnseenSavedSearchItems = useAppSelector((state) => state.search.hasUnseenSavedSearchItems)
+  const hasUnseenHashtagItems = useAppSelector((state) => state.followingHashtags.hasUnseenHashtagItems)
   const hasViewedMeetupTab = useAppSelector((state) => state.meetup.hasViewedMeetupTab)
 
   useAppActiveEffect(
@@ -21,10 +22,11 @@ export function useTopTabLabels(tabs: api.TabContent[]) {
   const withLiveDots = useMemo(() => {
     const dots: Partial<Record<api.HomeTab, boolean>> = {
       [api.HomeTab.SAVED_SEARCH]: hasUnseenSavedSearchItems,
+      [api.HomeTab.HASHTAGS]: hasUnseenHashtagItems,
       [api.HomeTab.MEETUP]: !hasViewedMeetupTab,
     }
     return tabs.map((entry) => ({ ...entry, showNotification: dots[entry.tab] ?? entry.showNotification }))
-  }, [tabs, hasUnseenSavedSearchItems, hasViewedMeetupTab])
+  }, [tabs, hasUnseenSavedSearchItems, hasUnseenHashtagItems, hasViewedMeetupTab])
 
   return useDynamicTabBarLabels(withLiveDots)
 }

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { api } from '../../src/schema/api.ts'
+import { withBackend } from '../testing.ts'
+
+const backend = withBackend()
+const [CORA, NOOR] = ['cora@example.com', 'new@example.com']
+
+async function sell(seller: string, buyer: string, price: number, status: 'TRADING' | 'SOLD_OUT') {
+  const { id } = await backend.control.listItem({ seller, name: 'Lamp', price })
+  await backend.control.changeItem({ id, status, buyer })
+}
+
+test('each milestone earns its credit once, and sales count when they are complete', async () => {
+  const tokenOf = async (email: string) => (await backend.control.signIn(email)).token
+  const [cora, noor] = [await tokenOf(CORA), await tokenOf(NOOR)]
+  const body = new api.InvitationRequest({ ivCode: 'FRIEND1003' })
+  await backend.call('POST /v1/invitation', api.Empty, { token: noor, body })
+
+  async function standing() {
+    const status = await backend.call('GET /v1/invitation/status', api.InvitationStatusPageResponse, { token: cora })
+    const credits = await Promise.all(
+      [cora, noor].map((token) => backend.call('GET /v1/credit', api.GetCreditResponse, { token })),
+    )
+    return {
+      reached: status.invitations[0]?.inviteeMilestones.filter(({ completed }) => completed).length,
+      earned: status.totalEarnedPoints,
+      credits: credits.map(({ currentTotal }) => currentTotal),
+    }
+  }
+  expect(await standing()).toEqual({ reached: 1, earned: 0, credits: [0, 0] })
+
+  await sell('ben@example.com', NOOR, 2000, 'TRADING')
+  await sell('ben@example.com', NOOR, 2000, 'TRADING')
+  await sell(NOOR, 'ben@example.com', 6000, 'SOLD_OUT')
+  await sell(NOOR, 'ben@example.com', 9000, 'TRADING')
+  expect(await standing()).toEqual({ reached: 2, earned: 1000, credits: [1000, 0] })
+
+  await sell(NOOR, 'ben@example.com', 4000, 'SOLD_OUT')
+  expect(await standing()).toEqual({ reached: 3, earned: 3000, credits: [3000, 2000] })
+  await backend.control.checkBooks()
+})

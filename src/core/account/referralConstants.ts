@@ -1,0 +1,11 @@
+// The terms of the referral programme as the texts show them. The backend grants the rewards.
+export const INVITER_COUPON_VALUE = '$30'
+export const INVITEE_COUPON_VALUE = '$10'
+export const INVITER_FIRST_PURCHASE_COUPON_VALUE = '$10'
+export const INVITEE_FIRST_PURCHASE_COUPON_VALUE = '$10'
+export const INVITER_FIRST_SALES_COUPON_VALUE = '$20'
+export const INVITEE_FIRST_SALES_COUPON_VALUE = '$20'
+export const INVITEE_FIRST_SALE_MIN_VALUE = '$100'
+export const COUPON_DURATION_IN_DAYS = '30'
+export const REFERRAL_PROMOTION_START_DATE = 'January 1, 2026'
+export const REFERRAL_PROMOTION_END_DATE = 'December 31, 2030'

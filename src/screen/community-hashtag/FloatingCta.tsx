@@ -1,0 +1,71 @@
+import { useTranslation } from 'react-i18next'
+import { StyleSheet, View } from 'react-native'
+import { useLogin } from '@/core/account/useLogin'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { colors, FloatingActionButton, spacings } from '@/design'
+import { community_page_comment_start } from './communityEvents'
+import { selectIsHashtagFollower } from './hashtagSlice'
+import { COMMUNITY_HASHTAG_TAB_COMMENTS } from './routes'
+import { useToggleFollowCommunityHashtag } from './useToggleFollowCommunityHashtag'
+
+export function FloatingCta({ hashtag }: { hashtag: string }) {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
+  const { login } = useLogin()
+  const { toggleHashtagFollow } = useToggleFollowCommunityHashtag(hashtag)
+  const isFollowing = useAppSelector((state) => selectIsHashtagFollower(state, hashtag))
+
+  function startComment() {
+    dispatch(community_page_comment_start.trackThunk({ community: hashtag }))
+    const onPosted = () => navigation.setParams({ screen: COMMUNITY_HASHTAG_TAB_COMMENTS })
+    login(() => navigation.navigate('CommunityHashtagInputCommentBottomSheet', { hashtag, onPosted }))
+  }
+
+  const inPill = { backgroundColor: 'transparent', style: styles.button } as const
+
+  return (
+    <View style={styles.area}>
+      <View style={styles.pill}>
+        <FloatingActionButton
+          title={t('community-hashtag:comment')}
+          iconKind="comment_plus_24"
+          onPress={startComment}
+          {...inPill}
+        />
+        {!isFollowing && (
+          <>
+            <View style={styles.line} />
+            <FloatingActionButton
+              title={t('community-hashtag:follow-cta')}
+              iconKind="bookmark_plus_24"
+              onPress={toggleHashtagFollow}
+              {...inPill}
+            />
+          </>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  area: {
+    position: 'absolute',
+    start: spacings.xSmall,
+    end: spacings.xSmall,
+    bottom: 58,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+  pill: {
+    maxWidth: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 24,
+    backgroundColor: colors.darkGray,
+  },
+  button: { flexShrink: 1, boxShadow: [] },
+  line: { width: 2, height: 16, backgroundColor: colors.mediumGray },
+})

@@ -1,0 +1,26 @@
+import { addComment, deleteComment, getHashtagComments, reportComment } from '@/core/api/endpoints/hashtag'
+import { createAsyncThunk } from '@/core/store/createAsyncThunk'
+import { isLoading } from '@/core/store/loadable'
+import { api } from '@/schema/api'
+import { selectHashtag } from '../hashtagSlice'
+
+const PAGE_SIZE = 10
+
+export const loadComments = (hashtag: string, pageToken?: string) =>
+  getHashtagComments({ hashtag, request: new api.GetCommentsRequest({ pageToken, pageSize: PAGE_SIZE, sortOrder: 0 }) })
+
+export const postHashtagComment = createAsyncThunk(
+  'hashtag/postHashtagComment',
+  async ({ hashtag, text }: { hashtag: string; text: string }, { dispatch, getState }) => {
+    const request = api.AddCommentRequest.fromObject({ comment: { body: { string: text } } })
+    await dispatch(addComment({ hashtag, request })).unwrap()
+    // A first page that is still under way would take the new comment out again.
+    if (isLoading(selectHashtag(getState(), hashtag)?.commentContent)) dispatch(loadComments(hashtag))
+  },
+)
+
+export const deleteHashtagComment = (hashtag: string, commentId: string) =>
+  deleteComment({ hashtag, commentId, request: new api.DeleteCommentRequest({ commentId }) })
+
+export const reportHashtagComment = (hashtag: string, commentId: string) =>
+  reportComment({ hashtag, commentId, request: new api.ReportCommentRequest({ commentId }) })

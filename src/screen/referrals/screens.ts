@@ -1,0 +1,6 @@
+import type { ScreenEntry } from '@/core/navigation/screens'
+import { ReferralsScreen } from './ReferralsScreen'
+
+export const referralsScreens: ScreenEntry[] = [
+  { name: 'Referrals', place: 'common', getComponent: () => ReferralsScreen },
+]
