@@ -38,7 +38,10 @@ test('answers that were asked for earlier undo neither a follow nor a comment', 
 const { None, Comments, Items } = api.HashtagTabContent.Type
 
 test.each([
-  [[Items, None, Comments, Items], ['ItemResults', 'CommunityHashtagComments']],
+  [
+    [Items, None, Comments, Items],
+    ['ItemResults', 'CommunityHashtagComments'],
+  ],
   [[None], ['ItemResults']],
 ])('tabs of the types %j give the routes %j', (types, names) => {
   const tabs = types.map((tabType) => new api.HashtagTabContent({ tabType }))

@@ -17,15 +17,15 @@ export function SocialShareBottomSheet() {
   return (
     <BottomSheetScreen title={t('common:share')} titleAlign="center" dynamicContentHeight>
       <BottomSheetScrollView style={styles.content}>
-          <SharePreview {...params} />
-          <View style={styles.actions}>
-            {SHARE_ACTIONS.map((action) => (
-              <SocialShareItem key={action} action={action} onPress={() => shareOn(action)} />
-            ))}
-          </View>
-          <TextButton kind="filledGray" title={t('common:copy-link')} iconKind="link_24" onPress={copyLink} />
-          <TextButton kind="textSubtle" title={t('common:more-options')} iconKind="more_24" onPress={showMoreOptions} />
-</BottomSheetScrollView>
+        <SharePreview {...params} />
+        <View style={styles.actions}>
+          {SHARE_ACTIONS.map((action) => (
+            <SocialShareItem key={action} action={action} onPress={() => shareOn(action)} />
+          ))}
+        </View>
+        <TextButton kind="filledGray" title={t('common:copy-link')} iconKind="link_24" onPress={copyLink} />
+        <TextButton kind="textSubtle" title={t('common:more-options')} iconKind="more_24" onPress={showMoreOptions} />
+      </BottomSheetScrollView>
     </BottomSheetScreen>
   )
 }

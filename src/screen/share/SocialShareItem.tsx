@@ -2,14 +2,7 @@ import type { ComponentType, ReactNode } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import Svg, { Circle, G, Path, Rect } from 'react-native-svg'
 import { FacebookBadge } from '@/core/account/providerLogos'
-import {
-  colors,
-  Icon,
-  maxFontSizeMultipliers,
-  PlatformPressable,
-  spacings,
-  Text,
-} from '@/design'
+import { colors, Icon, maxFontSizeMultipliers, PlatformPressable, spacings, Text } from '@/design'
 import type { ShareAction } from './shareTargets'
 
 type Props = { action: ShareAction; onPress: () => void }
@@ -77,7 +70,13 @@ const MARKS: Record<ShareAction, ComponentType> = {
 }
 
 const styles = StyleSheet.create({
-  button: { width: '33.3%', alignItems: 'center', gap: spacings.micro, paddingVertical: spacings.tiny, borderRadius: 4 },
+  button: {
+    width: '33.3%',
+    alignItems: 'center',
+    gap: spacings.micro,
+    paddingVertical: spacings.tiny,
+    borderRadius: 4,
+  },
   disc: {
     width: SIZE,
     height: SIZE,
