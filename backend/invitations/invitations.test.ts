@@ -4,6 +4,7 @@ import { withBackend } from '../testing.ts'
 
 const backend = withBackend()
 const [CORA, NOOR] = ['cora@example.com', 'new@example.com']
+const OAKLAND = { city: 'Oakland', stateAbbreviation: 'CA', zipCode1: '94607' }
 
 async function sell(seller: string, buyer: string, price: number, status: 'TRADING' | 'SOLD_OUT') {
   const { id } = await backend.control.listItem({ seller, name: 'Lamp', price })
@@ -15,6 +16,12 @@ test('each milestone earns its credit once, and sales count when they are comple
   const [cora, noor] = [await tokenOf(CORA), await tokenOf(NOOR)]
   const body = new api.InvitationRequest({ ivCode: 'FRIEND1003' })
   await backend.call('POST /v1/invitation', api.Empty, { token: noor, body })
+
+  const address = { firstName: 'Noor', familyName: 'Haddad', address1: '7 Carlsbad Road', ...OAKLAND }
+  await backend.call('POST /v1/address/deliver', api.DeliverAddressListResponse, {
+    token: noor,
+    body: new api.DeliverAddressAddRequest(address),
+  })
 
   async function standing() {
     const status = await backend.call('GET /v1/invitation/status', api.InvitationStatusPageResponse, { token: cora })
