@@ -4,7 +4,7 @@ import { withBackend } from '../testing.ts'
 
 const backend = withBackend()
 const [CORA, NOOR] = ['cora@example.com', 'new@example.com']
-const OAKLAND = { city: 'Oakland', stateAbbreviation: 'CA', zipCode1: '94607' }
+const OAKLAND = { city: 'Oakland', prefecture: 'CA', zipCode1: '94607' }
 
 async function sell(seller: string, buyer: string, price: number, status: 'TRADING' | 'SOLD_OUT') {
   const { id } = await backend.control.listItem({ seller, name: 'Lamp', price })
