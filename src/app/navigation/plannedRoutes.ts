@@ -1,4 +1,3 @@
-import type { NestedScreen } from '@/core/navigation/routes'
 import type { ScreenPlace } from '@/core/navigation/screens'
 
 type Planned<Params> = { place: ScreenPlace; types?: { params: Params } }
