@@ -22,6 +22,11 @@ test('each milestone earns its credit once, and sales count when they are comple
     token: noor,
     body: new api.DeliverAddressAddRequest(address),
   })
+  const payPal = new api.PaymentMethodAddBraintreePaypalRequest({ nonce: 'sim.paypal' })
+  await backend.call('POST /v1/payment/methods/braintree_paypal', api.PaymentMethodResponse, {
+    token: noor,
+    body: payPal,
+  })
 
   async function standing() {
     const status = await backend.call('GET /v1/invitation/status', api.InvitationStatusPageResponse, { token: cora })

@@ -16,7 +16,6 @@ type Unsettled = Record<string, unknown> | undefined
 
 /** Routes whose screens don't exist yet. Each opens `NotBuiltScreen` until its feature takes it out of here. */
 export const plannedRoutes = {
-
   // Other people
   PublicProfile: common<User & Partial<Item>>(),
   PublicProfileAbout: common<User>(),
