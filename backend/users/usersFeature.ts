@@ -12,6 +12,8 @@ import { getUser, USER_TABLES } from './users.ts'
 
 const { Eligibility_ELIGIBLE, Eligibility_INELIGIBLE } = api.UserOnboardingProfile.Eligibility
 
+const POINTS_PER_ORDER = 50
+
 export const usersFeature: Feature = {
   tables: USER_TABLES + BLOCK_TABLES,
   seed: seedUsers,
@@ -59,6 +61,12 @@ export const usersFeature: Feature = {
       })
       return { profile }
     }),
+
+    route('GET /v1/rewards/points_balance', api.GetPointsBalanceResponse, ({ db, userId }) => ({
+      balance:
+        POINTS_PER_ORDER *
+        db.number("SELECT count(*) FROM orders WHERE ? IN (buyerId, sellerId) AND state = 'completed'", userId),
+    })),
 
     route('GET /v1/rewards/is_targeted_user', api.RewardsIsTargetedUserResponse, ({ userId }) =>
       userId === undefined ? {} : { isTargetedUser: true, webRewardsMvpVariant: 4 },

@@ -21,6 +21,7 @@ import { itemDetailScreens } from '@/screen/item-detail/screens'
 import { likesScreens } from '@/screen/likes/screens'
 import { listingScreens } from '@/screen/listing/screens'
 import { localScreens } from '@/screen/local/screens'
+import { myProfileScreens } from '@/screen/my-profile/screens'
 import { newsScreens } from '@/screen/news/screens'
 import { noticeScreens } from '@/screen/notice/screens'
 import { notificationSettingsScreens } from '@/screen/notification-settings/screens'
@@ -93,6 +94,7 @@ const entries: ScreenEntry[] = [
 
   // Likes and people
   ...likesScreens(() => SavedSearchesTab),
+  ...myProfileScreens,
   ...shareScreens,
 
   // Hashtags and invitations

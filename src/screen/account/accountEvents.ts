@@ -7,5 +7,3 @@ export const edit_account_comp = createTrackEvent(TrackEventIds.EDIT_ACCOUNT_COM
 export const edit_account_pw = createTrackEvent(TrackEventIds.EDIT_ACCOUNT_PW)
 export const edit_account_email = createTrackEvent(TrackEventIds.EDIT_ACCOUNT_EMAIL)
 export const settings_rewards_portal = createTrackEvent(TrackEventIds.SETTINGS_REWARDS_PORTAL)
-export const private_profile_rewards_portal = createTrackEvent(TrackEventIds.PRIVATE_PROFILE_REWARDS_PORTAL)
-export const private_profile_rewards_learn_more = createTrackEvent(TrackEventIds.PRIVATE_PROFILE_REWARDS_LEARN_MORE)

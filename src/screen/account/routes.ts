@@ -2,7 +2,6 @@ export {}
 
 declare module '@/core/navigation/routes' {
   interface Routes {
-    Profile: undefined
     EditProfile: undefined
     EditAccount: undefined
     DeleteAccount: undefined

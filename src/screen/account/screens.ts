@@ -4,11 +4,9 @@ import { DeleteAccountScreen } from './deletion/DeleteAccountScreen'
 import { EditProfileScreen } from './EditProfileScreen'
 import { EditAccountScreen } from './edit-account/EditAccountScreen'
 import { LicensesScreen } from './LicensesScreen'
-import { MyProfileScreen } from './MyProfileScreen'
 import { SettingsScreen } from './SettingsScreen'
 
 export const accountScreens: ScreenEntry[] = [
-  { name: 'Profile', place: 'ProfileTab', getComponent: () => MyProfileScreen },
   { name: 'EditProfile', place: 'ProfileTab', getComponent: () => EditProfileScreen },
   { name: 'EditAccount', place: 'common', getComponent: () => EditAccountScreen },
   { name: 'DeleteAccount', place: 'common', getComponent: () => DeleteAccountScreen },

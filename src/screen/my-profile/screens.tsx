@@ -1,0 +1,12 @@
+import type { ScreenEntry } from '@/core/navigation/screens'
+import { MyProfileHeaderEnd } from './MyProfileHeaderEnd'
+import { MyProfileScreen } from './MyProfileScreen'
+
+export const myProfileScreens: ScreenEntry[] = [
+  {
+    name: 'Profile',
+    place: 'ProfileTab',
+    getComponent: () => MyProfileScreen,
+    options: { headerRight: () => <MyProfileHeaderEnd /> },
+  },
+]

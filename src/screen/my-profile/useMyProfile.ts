@@ -1,0 +1,46 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { fetchMyProfile } from '@/core/api/endpoints/profile'
+import { getRewardsPointsBalance } from '@/core/api/endpoints/rewards'
+import { useShowGenericToastOnError } from '@/core/api/toastOnError'
+import { getCount, NEEDED_VERIFICATIONS } from '@/core/identity/verificationCount'
+import { makeSelectCurrentUserProfile } from '@/core/store/currentUserSelectors'
+import { useAppDispatch, useAppSelector, useMemoizedAppSelector } from '@/core/store/hooks'
+import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
+import { useBusyAction } from '@/util/useBusyAction'
+import { getStoredVerificationCount, storeVerificationCount } from './myProfileSlice'
+
+export function useMyProfile() {
+  const dispatch = useAppDispatch()
+  const showGenericToastOnError = useShowGenericToastOnError()
+  const pull = useBusyAction()
+  const profile = useMemoizedAppSelector(makeSelectCurrentUserProfile)
+  const hasFailed = useAppSelector((state) => state.myProfile.screenState === 'ERRORED')
+  const hiddenAt = useAppSelector((state) => state.myProfile.settings.storedVerificationCount)
+  const isRewardsUser = useAppSelector((state) => state.experiments.isRewardsUser)
+  const [hasReadHiddenAt, setHasReadHiddenAt] = useState(false)
+  const held = useAutoUpdatedRef(profile)
+
+  const loadProfile = useCallback(() => {
+    dispatch(getStoredVerificationCount()).then(() => setHasReadHiddenAt(true))
+    return dispatch(fetchMyProfile(), (failure) => held.current && showGenericToastOnError()(failure))
+  }, [dispatch, held, showGenericToastOnError])
+
+  const loadPoints = useCallback(
+    () => isRewardsUser && dispatch(getRewardsPointsBalance(), showGenericToastOnError()),
+    [dispatch, isRewardsUser, showGenericToastOnError],
+  )
+
+  useFocusEffect(useCallback(() => void loadProfile(), [loadProfile]))
+  useFocusEffect(useCallback(() => void loadPoints(), [loadPoints]))
+
+  const count = getCount(profile)
+  return {
+    profile,
+    hasFailed,
+    isRefreshing: pull.isBusy,
+    refresh: () => pull.run(() => Promise.all([loadProfile(), loadPoints()])),
+    showsVerification: hasReadHiddenAt && count < NEEDED_VERIFICATIONS && count !== hiddenAt,
+    hideVerification: (count: number) => dispatch(storeVerificationCount(count)),
+  }
+}
