@@ -95,6 +95,16 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   ChatMeetupRequestBottomSheet: async () => ({ ...(await chat()), source: 'chat', isSeller: false }),
   CommunityHashtag: () => ({ hashtag: 'vintage' }),
   CommunityHashtagInputCommentBottomSheet: () => ({ hashtag: 'vintage' }),
+  FollowListItemActionBottomSheet: () => ({ userId: '1002', actions: ['block', 'unfollow'], onActionClicked: noop }),
+  FollowSortBottomSheet: () => ({
+    sortOrderOptions: [new api.FollowListSortOrder({ displayLabel: 'Newest' })],
+    onSelected: noop,
+  }),
+  PublicProfileEncourageUpdateNotificationBottomSheet: () => ({
+    userId: '1002',
+    contents: new api.EncourageNotificationConfigModalContents(),
+    onTurnOnClicked: noop,
+  }),
   Conversation: () => ({
     type: 'new',
     otherParticipantUserId: '1004',

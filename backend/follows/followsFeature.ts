@@ -1,22 +1,39 @@
 import { api } from '../../src/schema/api.ts'
-import { paginate } from '../frame/paging.ts'
-import { badInput } from '../frame/refusal.ts'
-import { type Feature, route, routeWithBody } from '../frame/routing.ts'
+import { badInput, notYours } from '../frame/refusal.ts'
+import { control, type Feature, route } from '../frame/routing.ts'
 import { now } from '../frame/time.ts'
-import { collectRecords } from '../items/dataSet.ts'
-import { block, hasBlocked, unblock } from '../users/blocks.ts'
-import { getUser } from '../users/users.ts'
-
-type Follow = { userId: number; created: number }
+import { wantsSellerUpdates } from '../notifications/notificationSettings.ts'
+import { block, hasBlocked, isBlockedBetween, unblock } from '../users/blocks.ts'
+import { createUser, followedUserIds, getUser, getUserByEmail } from '../users/users.ts'
+import { followListRoutes } from './followLists.ts'
 
 export const followsFeature: Feature = {
+  controls: [
+    control('POST /dev/users/add-followers', ({ db }, { email, count }: { email: string; count: number }) => {
+      const userId = getUserByEmail(db, email).id
+      const first = db.number('SELECT max(id) FROM users') + 1
+      for (let fan = first; fan < first + Math.min(count, 10_000); fan++) {
+        const followerId = createUser(db, { name: `Fan ${fan}`, email: `fan${fan}@example.com` })
+        db.insert('follows', { followerId, userId, created: now() })
+      }
+    }),
+  ],
+
   routes: [
     route('POST /v1/users/{userId}/follow', api.PostUserFollowResponse, ({ db, params, requireUser }) => {
       const followerId = requireUser()
-      const { id } = getUser(db, params.userId)
+      const { id, name, isDeleted } = getUser(db, params.userId)
       if (id === followerId) throw badInput('You can’t follow yourself.')
-      db.run('INSERT OR IGNORE INTO follows (followerId, userId, created) VALUES (?, ?, ?)', followerId, id, now())
-      return {}
+      if (isDeleted || isBlockedBetween(db, followerId, id)) throw notYours('You can’t follow this person.')
+      if (followedUserIds(db, followerId).includes(id)) return {}
+      db.insert('follows', { followerId, userId: id, created: now() })
+      const invitation = new api.EncourageNotificationConfigModalContents({
+        show: !wantsSellerUpdates(db, followerId, id),
+        title: `You follow ${name} now`,
+        message: 'Want to hear when they list something new?',
+        subMessage: 'You can change this with the bell on their profile.',
+      })
+      return { encourageNotificationConfigModal: invitation }
     }),
 
     route('DELETE /v1/users/{userId}/follow', api.Empty, ({ db, params, requireUser }) => {
@@ -38,29 +55,6 @@ export const followsFeature: Feature = {
       return { isBlocked: false }
     }),
 
-    routeWithBody(
-      'POST /v1/users/{userId}/get_followings',
-      api.GetFollowingsRequest,
-      api.GetFollowingsResponse,
-      (call, { pageToken, pageSize }) => {
-        const { rows, next, all } = paginate(call.db, {
-          list: 'followings',
-          token: pageToken,
-          size: pageSize > 0 ? pageSize : undefined,
-          filter: call.params.userId,
-          rows: (followerId) => call.db.all<Follow>('SELECT * FROM follows WHERE followerId = ?', followerId),
-          keyOf: ({ created, userId }) => [-created, userId],
-        })
-        const records = collectRecords(call)
-        return {
-          followings: rows.map(
-            ({ userId }) => new api.GetFollowingsResponse.FollowingEntry({ userId: records.user(userId) }),
-          ),
-          nextPageToken: next,
-          totalFollowings: all.length,
-          dataSet: records.dataSet,
-        }
-      },
-    ),
+    ...followListRoutes,
   ],
 }

@@ -18,11 +18,12 @@ export function requireNoBlock(db: Database, oneId: number, otherId: number) {
   if (isBlockedBetween(db, oneId, otherId)) throw notYours('You can’t trade or chat with this person.')
 }
 
-/** Also ends the follows both ways. */
+/** Also ends the follows and their notifications both ways. */
 export function block(db: Database, blockerId: number, userId: number) {
   if (blockerId === userId) throw badInput('You can’t block yourself.')
   db.run('INSERT OR IGNORE INTO blocks (blockerId, userId, created) VALUES (?, ?, ?)', blockerId, userId, now())
   db.run('DELETE FROM follows WHERE followerId IN (?1, ?2) AND userId IN (?1, ?2)', blockerId, userId)
+  db.run('DELETE FROM seller_updates WHERE userId IN (?1, ?2) AND sellerId IN (?1, ?2)', blockerId, userId)
 }
 
 export function unblock(db: Database, blockerId: number, userId: number) {

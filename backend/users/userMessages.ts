@@ -2,6 +2,7 @@ import { api } from '../../src/schema/api.ts'
 import type { Viewer } from '../frame/routing.ts'
 import { cancelStatsOf } from '../orders/cancelReasons.ts'
 import { art } from '../pictures/addresses.ts'
+import { isBlockedBetween } from './blocks.ts'
 import type { UserRow } from './users.ts'
 
 const { ON_SALE, TRADING, SOLD_OUT } = api.Item.Status
@@ -43,7 +44,7 @@ export function toUserProfile({ db, userId }: Viewer, user: UserRow) {
     facebookVerified: count(`provider_accounts WHERE userId = ? AND provider = 'facebook'`) > 0,
     hasCompletedVerifications: user.isEmailVerified && phoneVerified && user.isIdentityVerified,
     isFollowing: count('follows WHERE userId = ? AND followerId = ?', userId) > 0,
-    isFollowable: userId !== user.id,
+    isFollowable: userId !== user.id && !user.isDeleted && !isBlockedBetween(db, userId, user.id),
     followingCount: count('follows WHERE followerId = ?'),
     followerCount: count('follows WHERE userId = ?'),
     cancelStats: new api.SellerCancelStats(cancelStatsOf(db, user.id)),

@@ -27,6 +27,7 @@ export const USER_TABLES = `
     hasAgreedToCodes BOOLEAN NOT NULL DEFAULT 0,
     needsNewPassword BOOLEAN NOT NULL DEFAULT 0,
     hasMadeOffer BOOLEAN NOT NULL DEFAULT 0,
+    knowsOfBell BOOLEAN NOT NULL DEFAULT 0,
     demands JSON NOT NULL DEFAULT '[]',
     created TIME NOT NULL
   );
@@ -68,6 +69,8 @@ export type UserRow = {
   hasAgreedToCodes: boolean
   needsNewPassword: boolean
   hasMadeOffer: boolean
+  /** Has been shown the bell on a profile. */
+  knowsOfBell: boolean
   demands: Demand[]
   created: number
 }

@@ -1,10 +1,10 @@
 import { api } from '../../src/schema/api.ts'
 import { type Feature, route } from '../frame/routing.ts'
-import { wantsSellerUpdates } from '../notifications/notificationSettings.ts'
 import { isInProgress, ordersOf } from '../orders/orders.ts'
 import { todoCountsOf } from '../orders/todos.ts'
 import { balanceOf, couponsOf, toCoupon } from '../wallet/wallet.ts'
 import { BLOCK_TABLES } from './blocks.ts'
+import { publicProfileRoutes } from './publicProfile.ts'
 import { seedUsers } from './sampleUsers.ts'
 import { userControls } from './userControls.ts'
 import { toUser, toUserBadges, toUserProfile } from './userMessages.ts'
@@ -32,11 +32,7 @@ export const usersFeature: Feature = {
       return { user: toUser(call, user), profile: toUserProfile(call, user), self }
     }),
 
-    route('GET /v1/users/{userId}', api.UserProfileResponse, (call) => {
-      const user = getUser(call.db, call.params.userId)
-      const enabledNotificationForUpdates = wantsSellerUpdates(call.db, call.userId, user.id)
-      return { user: toUser(call, user), profile: toUserProfile(call, user), enabledNotificationForUpdates }
-    }),
+    ...publicProfileRoutes,
 
     route('GET /v1/profile', api.GetProfileResponse, (call) => {
       const { db } = call

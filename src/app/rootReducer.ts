@@ -40,6 +40,7 @@ import { hashtagSlice } from '@/screen/community-hashtag/hashtagSlice'
 import { featuredPageSlice } from '@/screen/featured/featuredPageSlice'
 import { followSlice } from '@/screen/follow/followSlice'
 import { followingHashtagsSlice } from '@/screen/following-hashtags/followingHashtagsSlice'
+import { myFollowSlice } from '@/screen/follow/myFollowSlice'
 import { goalSlice } from '@/screen/goal/goalSlice'
 import { homeSlice } from '@/screen/home/homeSlice'
 import { meetupSlice } from '@/screen/home/meetupSlice'
@@ -51,11 +52,13 @@ import { itemDetailSlice } from '@/screen/item-detail/itemDetailSlice'
 import { shippingSlice } from '@/screen/listing/shipping/shippingSlice'
 import { listingSlice } from '@/screen/listing/state/listingSlice'
 import { localDeliveryDetailsSlice } from '@/screen/local/details/localDeliveryDetailsSlice'
+import { myProfileSlice } from '@/screen/my-profile/myProfileSlice'
 import { newsSlice } from '@/screen/news/newsSlice'
 import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
 import { orderStatusSlice } from '@/screen/order/orderStatusSlice'
 import { promoteItemSlice } from '@/screen/promote/promoteItemSlice'
 import { blockSlice } from '@/screen/public-profile/blockSlice'
+import { publicProfileSlice, userRelationSlice } from '@/screen/public-profile/publicProfileSlice'
 import { orderReceiptSlice } from '@/screen/receipt/orderReceiptSlice'
 import { reviewsSlice } from '@/screen/reviews/reviewsSlice'
 import { MFASlice } from '@/screen/security/mfaSlice'
@@ -99,6 +102,7 @@ const slices = {
   messages: messagesSlice.reducer,
   mfa: MFASlice.reducer,
   myCoupons: myCouponsSlice.reducer,
+  myFollow: myFollowSlice.reducer,
   myLikes: myLikesSlice.reducer,
   myProfile: myProfileSlice.reducer,
   myTransactions: myTransactionsSlice.reducer,
@@ -111,6 +115,7 @@ const slices = {
   preferredZipCode: preferredZipCodeSlice.reducer,
   promoteItem: promoteItemSlice.reducer,
   publicComments: publicCommentsSlice.reducer,
+  publicProfile: publicProfileSlice.reducer,
   reviews: reviewsSlice.reducer,
   search: searchSlice.reducer,
   shipping: shippingSlice.reducer,
@@ -118,6 +123,7 @@ const slices = {
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
   transfer: transferSlice.reducer,
+  userRelation: userRelationSlice.reducer,
   userSales: userSalesSlice.reducer,
   userSuspension: userSuspensionSlice.reducer,
 }

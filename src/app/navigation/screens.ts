@@ -11,6 +11,7 @@ import { couponsScreens } from '@/screen/coupons/screens'
 import { devTools } from '@/screen/debug/devTools'
 import { featuredScreens } from '@/screen/featured/screens'
 import { followingHashtagsScreens } from '@/screen/following-hashtags/screens'
+import { followScreens } from '@/screen/follow/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
 import { homeScreens } from '@/screen/home/screens'
 import { identityScreens } from '@/screen/identity/screens'
@@ -28,6 +29,7 @@ import { notificationSettingsScreens } from '@/screen/notification-settings/scre
 import { orderScreens } from '@/screen/order/screens'
 import { paymentScreens } from '@/screen/payment/screens'
 import { promoteScreens } from '@/screen/promote/screens'
+import { publicProfileScreens } from '@/screen/public-profile/screens'
 import { receiptScreens } from '@/screen/receipt/screens'
 import { referralsScreens } from '@/screen/referrals/screens'
 import { reportItemScreens } from '@/screen/report-item/screens'
@@ -95,6 +97,8 @@ const entries: ScreenEntry[] = [
   // Likes and people
   ...likesScreens(() => SavedSearchesTab),
   ...myProfileScreens,
+  ...publicProfileScreens,
+  ...followScreens,
   ...shareScreens,
 
   // Hashtags and invitations

@@ -16,12 +16,15 @@ function open<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Na
   return { opening: { type: name === 'SearchResult' ? 'PUSH' : 'NAVIGATE', name, params } }
 }
 
+/** The id keys the store and goes into a search as a number. Nobody has the id 0, and the profile says so. */
+const toUserId = (id: string) => (/^[1-9]\d{0,8}$/.test(id) ? id : '0')
+
 const signedIn = (target: LinkTarget): LinkTarget => ({ ...target, needsUser: true })
 
 // Android hands the app only the web links whose paths also stand in app.json.
 const linkTable = new Map<string, (link: Link) => LinkTarget>([
   ['/item/:id', ({ id }) => open('ItemDetail', { itemId: id })],
-  ['/u/:id', ({ id }) => open('PublicProfile', { userId: id })],
+  ['/u/:id', ({ id }) => open('PublicProfile', { userId: toUserId(id) })],
   ['/search', search],
   ['/home', ({ query }) => open('Home', { screen: matchTabParamToRouteName(query.get('tab') ?? '') })],
   ['/chat', (link) => signedIn(chat(link))],

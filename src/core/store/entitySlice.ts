@@ -49,7 +49,13 @@ function addUserCases(builder: Builder) {
     .addCase(googleLogin.fulfilled, (state, { payload }) => assignUser(state, payload))
     .addCase(facebookLogin.fulfilled, (state, { payload }) => assignUser(state, payload))
     .addCase(updateUserProfile.fulfilled, (state, { payload }) => assignUser(state, payload))
-    .addCase(getUserProfile.fulfilled, (state, { payload, meta }) => assignUser(state, payload, meta.arg))
+    .addCase(getUserProfile.pending, (state, { meta }) => {
+      state.profileRequestIds[meta.arg.userId] = meta.requestId
+    })
+    .addCase(getUserProfile.fulfilled, (state, action) => {
+      const { arg } = action.meta
+      if (isLatest(state.profileRequestIds[arg.userId], action)) assignUser(state, action.payload, arg)
+    })
     .addCase(getUserSelf.fulfilled, (state, { payload }) => {
       assignUser(state, payload)
       if (payload.user && payload.self) state.userSelfs[payload.user.id] = payload.self

@@ -14,6 +14,8 @@ type UserEntities = {
   defaultCoupons: ById<api.Coupon>
   /** The latest read or change of each whole list. */
   listRequestIds: { paymentMethods?: string; deliverAddresses?: string }
+  /** The latest read of each profile, by user id. */
+  profileRequestIds: ById<string>
 }
 
 export type EntityState = UserEntities & {
@@ -34,6 +36,7 @@ export const emptyUserEntities = (): UserEntities => ({
   billingAddresses: {},
   defaultCoupons: {},
   listRequestIds: {},
+  profileRequestIds: {},
 })
 
 export const emptyEntities = (): EntityState => ({

@@ -20,9 +20,15 @@ export const public_profile_notification_off_tap = aboutUser(TrackEventIds.PUBLI
 export const public_profile_social_share_main_tap = withFields<{ tapSource: 'public_profile_top' | 'from_three_dots' }>(
   TrackEventIds.PUBLIC_PROFILE_SOCIAL_SHARE_MAIN_TAP,
 )
-export const public_profile_about_review_see_all_tap = createTrackEvent(TrackEventIds.PUBLIC_PROFILE_ABOUT_REVIEW_SEE_ALL_TAP)
-export const public_profile_description_read_more_tap = createTrackEvent(TrackEventIds.PUBLIC_PROFILE_DESCRIPTION_READ_MORE_TAP)
-export const public_profile_description_read_less_tap = createTrackEvent(TrackEventIds.PUBLIC_PROFILE_DESCRIPTION_READ_LESS_TAP)
+export const public_profile_about_review_see_all_tap = createTrackEvent(
+  TrackEventIds.PUBLIC_PROFILE_ABOUT_REVIEW_SEE_ALL_TAP,
+)
+export const public_profile_description_read_more_tap = createTrackEvent(
+  TrackEventIds.PUBLIC_PROFILE_DESCRIPTION_READ_MORE_TAP,
+)
+export const public_profile_description_read_less_tap = createTrackEvent(
+  TrackEventIds.PUBLIC_PROFILE_DESCRIPTION_READ_LESS_TAP,
+)
 export const public_profile_followers_view = aboutUser(TrackEventIds.PUBLIC_PROFILE_FOLLOWERS_VIEW)
 export const public_profile_following_view = aboutUser(TrackEventIds.PUBLIC_PROFILE_FOLLOWING_VIEW)
 

@@ -26,7 +26,11 @@ export const makeSelectUserBadges = () =>
   )
 
 export const makeSelectCurrentUserCancelStats = () =>
-  createAppSelector('makeSelectCurrentUserCancelStats', [makeSelectCurrentUserProfile()], (profile) => profile?.cancelStats ?? undefined)
+  createAppSelector(
+    'makeSelectCurrentUserCancelStats',
+    [makeSelectCurrentUserProfile()],
+    (profile) => profile?.cancelStats ?? undefined,
+  )
 
 export const makeSelectCurrentUserIsHighCancelStats = () =>
   createAppSelector(

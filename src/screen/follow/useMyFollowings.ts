@@ -4,10 +4,10 @@ import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { canLoadNextPage, emptyPagedList } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
-import type { Followings } from './followSlice'
+import type { FollowList } from './followSlice'
 
-const NOT_LOADED: Followings = emptyPagedList()
-const NOBODY: Followings = { ...NOT_LOADED, status: 'loaded' }
+const NOT_LOADED: FollowList = emptyPagedList()
+const NOBODY: FollowList = { ...NOT_LOADED, status: 'loaded' }
 
 /** Whom the signed-in user follows; loaded anew on mount. */
 export function useMyFollowings() {

@@ -51,14 +51,16 @@ function SignedIn({ userId }: { userId: string }) {
         contentInsetAdjustmentBehavior="automatic"
         scrollEventThrottle={16}
         refreshControl={
-          <RefreshControl refreshing={isRefreshing} progressViewOffset={headerHeight} onRefresh={() => refresh()} />
+          <RefreshControl refreshing={isRefreshing} progressViewOffset={headerHeight} onRefresh={refresh} />
         }
         onScroll={onScroll}
       >
         <ParallaxHeader stickyHeaderTitle={name} scrollOffset={scrollOffset}>
           <TopBlock userId={userId} name={name} onPress={() => navigation.navigate('EditProfile')} />
         </ParallaxHeader>
-        {showsVerification && <MyProfileVerificationStatus style={styles.card} onHideVerificationStatus={hideVerification} />}
+        {showsVerification && (
+          <MyProfileVerificationStatus style={styles.card} onHideVerificationStatus={hideVerification} />
+        )}
         <MyProfileStats userId={userId} followingCount={profile.followingCount} followerCount={profile.followerCount} />
         <ListDivider />
         <MyProfileReviews

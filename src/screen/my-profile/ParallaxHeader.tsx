@@ -29,7 +29,9 @@ export function ParallaxHeader({ stickyHeaderTitle, scrollOffset, children }: Pr
     navigation.setOptions({
       headerTransparent: true,
       headerBackground: () => (
-        <Animated.View style={[StyleSheet.absoluteFill, headerStyle, { opacity: over(scrollOffset, height, [0, 1]) }]} />
+        <Animated.View
+          style={[StyleSheet.absoluteFill, headerStyle, { opacity: over(scrollOffset, height, [0, 1]) }]}
+        />
       ),
       headerTitle: () => (
         <View aria-hidden style={styles.clip}>

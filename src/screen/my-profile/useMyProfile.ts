@@ -39,7 +39,7 @@ export function useMyProfile() {
     profile,
     hasFailed,
     isRefreshing: pull.isBusy,
-    refresh: () => pull.run(() => Promise.all([loadProfile(), loadPoints()])),
+    refresh: () => void pull.run(() => Promise.all([loadProfile(), loadPoints()])),
     showsVerification: hasReadHiddenAt && count < NEEDED_VERIFICATIONS && count !== hiddenAt,
     hideVerification: (count: number) => dispatch(storeVerificationCount(count)),
   }

@@ -1,28 +1,22 @@
-import { createTrackEvent } from '@/core/analytics/createTrackEvent'
-import { TrackEventIds } from '@/core/analytics/trackEventIds'
 import { followUser, unfollowUser } from '@/core/api/endpoints/user'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
+import { follow_user_comp, unfollow_user_comp } from '@/core/user/profileEvents'
+import type { api } from '@/schema/api'
 
 type Follow = { userId: string; currentUserId: string }
 
-const followEvent = (eventId: string) =>
-  createTrackEvent<Follow>(eventId, (request, follow) => Object.assign(request.customItems, follow))
-
-const follow_user_comp = followEvent(TrackEventIds.FOLLOW_USER_COMP)
-const unfollow_user_comp = followEvent(TrackEventIds.UNFOLLOW_USER_COMP)
-
 export const followUserWithTracking = createAsyncThunk(
   'user/followUserWithTracking',
-  (follow: Follow, { dispatch }) => {
+  (follow: Follow, { dispatch }): Promise<api.PostUserFollowResponse> => {
     dispatch(follow_user_comp.trackThunk(follow))
-    return dispatch(followUser(follow))
+    return dispatch(followUser(follow)).unwrap()
   },
 )
 
 export const unfollowUserWithTracking = createAsyncThunk(
   'user/unfollowUserWithTracking',
-  (follow: Follow, { dispatch }) => {
+  (follow: Follow, { dispatch }): Promise<api.Empty> => {
     dispatch(unfollow_user_comp.trackThunk(follow))
-    return dispatch(unfollowUser(follow))
+    return dispatch(unfollowUser(follow)).unwrap()
   },
 )

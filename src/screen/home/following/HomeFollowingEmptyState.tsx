@@ -8,10 +8,10 @@ import followArt from '@/design/art/follow-people.svg'
 import bellArt from '@/design/art/spot-bell.svg'
 import personArt from '@/design/art/spot-person.svg'
 import tagArt from '@/design/art/spot-tag.svg'
-import type { Followings } from '@/screen/follow/followSlice'
+import type { FollowList } from '@/screen/follow/followSlice'
 import { zero_state_following_views_search_tap } from '../homeEvents'
 
-export function HomeFollowingEmptyState({ followings }: { followings: Followings }) {
+export function HomeFollowingEmptyState({ followings }: { followings: FollowList }) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()

@@ -4,7 +4,17 @@ import { StyleSheet } from 'react-native'
 import { INVITEE_COUPON_VALUE, INVITER_COUPON_VALUE } from '@/core/account/InviteReferralBanner'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppSelector } from '@/core/store/hooks'
-import { BadgeCount, colors, Icon, type IconKind, ListDivider, PlatformPressable, spacings, Text, useHorizontalPadding } from '@/design'
+import {
+  BadgeCount,
+  colors,
+  Icon,
+  type IconKind,
+  ListDivider,
+  PlatformPressable,
+  spacings,
+  Text,
+  useHorizontalPadding,
+} from '@/design'
 
 const ENTRIES = [
   { route: 'Selling', iconKind: 'tag_24', role: 'seller' },
