@@ -100,6 +100,9 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
     sortOrderOptions: [new api.FollowListSortOrder({ displayLabel: 'Newest' })],
     onSelected: noop,
   }),
+  PublicProfile: () => ({ userId: '1002' }),
+  PublicProfileAbout: () => ({ userId: '1002' }),
+  PublicProfileFollow: () => ({ userId: ANA_ID, focusTab: 'followings' }),
   PublicProfileEncourageUpdateNotificationBottomSheet: () => ({
     userId: '1002',
     contents: new api.EncourageNotificationConfigModalContents(),

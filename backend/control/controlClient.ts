@@ -61,6 +61,7 @@ export function createControlClient(origin: string) {
     /** The user's PayPal and Venmo accounts must be connected again. */
     expirePaymentAccounts: (email: string) => post('payment/expire-accounts', { email }),
     decideOnId: (email: string, verdict: IdVerdict) => post('users/id-verdict', { email, verdict }),
+    addFollowers: (email: string, count: number) => post('users/add-followers', { email, count }),
     liftDemands: (email: string) => post('users/lift-demands', { email }),
 
     findItems: (search: ItemSearch = {}) => post<ItemRow[]>('items/find', search),

@@ -40,11 +40,15 @@ export function collectRecords(viewer: Viewer) {
     return rows.map(({ id }) => id)
   }
 
+  function details(rows: ItemRow[]) {
+    const hashtagCounts = countHashtags(db)
+    for (const row of rows) dataSet.itemDetails[row.id] = toItemDetail(viewer, row, hashtagCounts)
+  }
+
   /** Also the details, the sellers' profiles, local partners and coupons. */
   function detailedItems(rows: ItemRow[]) {
-    const hashtagCounts = countHashtags(db)
+    details(rows)
     for (const row of rows) {
-      dataSet.itemDetails[row.id] = toItemDetail(viewer, row, hashtagCounts)
       profile(row.sellerId)
       const partner = findLocalPartner(row.localPartnerId)
       if (partner) dataSet.localDeliveryPartners[partner.id] = toLocalPartner(viewer, partner)
@@ -59,7 +63,7 @@ export function collectRecords(viewer: Viewer) {
     return itemIds
   }
 
-  return { dataSet, user, profile, items, detailedItems }
+  return { dataSet, user, profile, items, details, detailedItems }
 }
 
 export type Records = ReturnType<typeof collectRecords>

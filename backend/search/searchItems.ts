@@ -37,6 +37,8 @@ export function searchItems(viewer: Viewer, request: api.SearchRequest): Fields<
     keyOf: ({ sortKey }) => sortKey,
   })
   const records = collectRecords(viewer)
+  // A profile's cart buttons must know which items can be shipped.
+  if (criteria.sellerId.length === 1) records.details(rows)
   const page = {
     itemIds: records.items(rows),
     dataSet: records.dataSet,

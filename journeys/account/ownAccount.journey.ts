@@ -61,7 +61,7 @@ journey('name, text and photo are as set after a restart, and others see them', 
   await page.context().grantPermissions(['camera'])
   await app.openAs('ben@example.com')
   await bottomTab(app, 'Profile').click()
-  await openRoute(app, 'EditProfile')
+  await button(app, 'Edit profile').click()
   await field(app, 'Display name').fill('Ben’s Attic')
   await field(app, 'About you').fill('Old cameras, new homes.')
   await button(app, 'Change photo').click()

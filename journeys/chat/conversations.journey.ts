@@ -23,7 +23,8 @@ journey('a new conversation becomes the existing one, and can be reported, block
   await openMessages(ana)
   await inboxRow(ana, 'This one made me think of you.').waitFor()
   await ana.screenshot('chat/conversations')
-  await openRoute(ana, 'Conversation', { type: 'new', otherParticipantUserId: '1004', chatSource: 5 })
+  await openRoute(ana, 'PublicProfile', { userId: '1004' })
+  await button(ana, 'Message').click()
   await ana.page.getByText('Write your first message to Noor Haddad.').waitFor()
 
   await control.addFault({ kind: 'hold', path: '/v1/conversations/start', times: 1 })

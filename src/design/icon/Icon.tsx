@@ -4,21 +4,28 @@ import Svg, { Circle, Ellipse, Line, Path, Polygon, Polyline, Rect } from 'react
 import { colors } from '../tokens/colors'
 import { glyphs, type IconKind } from './glyphs'
 
-type Props = { kind: IconKind; color?: string; style?: StyleProp<ViewStyle>; testID?: string }
+type Props = {
+  kind: IconKind
+  color?: string
+  /** In place of the size that `kind` names. */
+  size?: number
+  style?: StyleProp<ViewStyle>
+  testID?: string
+}
 
-export const Icon = memo(function Icon({ kind, color = colors.darkGray, style, testID }: Props) {
-  const size = kind.endsWith('_16') ? 16 : 24
+export const Icon = memo(function Icon({ kind, color = colors.darkGray, size, style, testID }: Props) {
+  const ownSize = kind.endsWith('_16') ? 16 : 24
   return (
     <Svg
       aria-hidden
       testID={testID}
-      width={size}
-      height={size}
+      width={size ?? ownSize}
+      height={size ?? ownSize}
       viewBox="0 0 24 24"
       color={color}
       fill="none"
       stroke="currentColor"
-      strokeWidth={strokeWidths[size]}
+      strokeWidth={strokeWidths[ownSize]}
       strokeLinecap="round"
       strokeLinejoin="round"
       style={style ? StyleSheet.flatten([styles.icon, style]) : styles.icon}

@@ -13,7 +13,7 @@ export function ProfileNotHeld({ failure, onRetry }: Props) {
   return (
     <View style={styles.screen}>
       <ZeroState
-        top={<Icon kind="warning_outline_24" width={ICON_SIZE} height={ICON_SIZE} color={colors.lightGray} />}
+        top={<Icon kind="warning_outline_24" size={ICON_SIZE} color={colors.lightGray} />}
         headline={t('public-profile:error-screen.headline')}
         body={failure.message}
         ctaButtonProps={{ title: t('public-profile:error-screen.cta'), onPress: onRetry }}

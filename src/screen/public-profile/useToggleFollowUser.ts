@@ -28,8 +28,8 @@ export function useToggleFollowUser({ userId, onTurnOnNotificationPressed: onTur
   async function follow(currentUserId: string) {
     const onError = showDialogOnError({ title: t('public-profile:errors.follow-title') })
     const outcome = await dispatch(followUserWithTracking({ userId, currentUserId }), onError)
-    const contents = isFulfilled(outcome) && outcome.payload.encourageNotificationConfigModal
-    if (contents && contents.show && onTurnOnClicked && navigation.isFocused()) {
+    const contents = isFulfilled(outcome) ? outcome.payload.encourageNotificationConfigModal : null
+    if (contents?.show && onTurnOnClicked && navigation.isFocused()) {
       navigation.navigate('PublicProfileEncourageUpdateNotificationBottomSheet', { userId, contents, onTurnOnClicked })
     }
     return outcome

@@ -16,7 +16,6 @@ export function ExpandableText({ typography, numberOfLines, children }: Expandab
     return (
       <>
         {shown.slice(0, -1).map((line, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a line is known by its place alone
           <Text key={index} {...oneLine}>
             {line}
           </Text>

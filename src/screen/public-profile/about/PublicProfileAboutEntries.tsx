@@ -43,7 +43,7 @@ export function PublicProfileAboutEntries({ profile }: { profile: api.UserProfil
 function Entry({ icon, text }: { icon: IconKind; text: string }) {
   return (
     <View style={styles.entry}>
-      <Icon kind={icon} width={ICON_SIZE} height={ICON_SIZE} color={colors.darkGray} />
+      <Icon kind={icon} size={ICON_SIZE} color={colors.darkGray} />
       <TaggedText typography="p3" text={text} looks={LOOKS} style={styles.label} />
     </View>
   )

@@ -52,7 +52,7 @@ export function PublicProfileAboutReviewsSection({ userId, summary, type }: Prop
         </Text>
         {count > 0 && (
           <>
-            <Icon kind="star_full_24" width={20} height={20} color={colors.primary} />
+            <Icon kind="star_full_24" size={20} color={colors.primary} />
             <Text typography="h3" accessibilityLabel={t('public-profile:a11y.total-rating', { score })}>
               {score}
             </Text>
