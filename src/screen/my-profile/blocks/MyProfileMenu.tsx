@@ -1,7 +1,7 @@
 import { Fragment } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet } from 'react-native'
-import { INVITEE_COUPON_VALUE, INVITER_COUPON_VALUE } from '@/core/account/InviteReferralBanner'
+import { INVITEE_COUPON_VALUE, INVITER_COUPON_VALUE } from '@/core/account/referralConstants'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppSelector } from '@/core/store/hooks'
 import {

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
-import { INVITEE_FIRST_PURCHASE_COUPON_VALUE } from '@/core/account/InviteReferralBanner'
+import { INVITEE_FIRST_PURCHASE_COUPON_VALUE } from '@/core/account/referralConstants'
 import type { TrackEvent } from '@/core/analytics/createTrackEvent'
 import { selectMyCoupons } from '@/core/balance/myCouponsSlice'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
