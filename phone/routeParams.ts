@@ -95,6 +95,8 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   ChatMeetupRequestBottomSheet: async () => ({ ...(await chat()), source: 'chat', isSeller: false }),
   CommunityHashtag: () => ({ hashtag: 'vintage' }),
   CommunityHashtagInputCommentBottomSheet: () => ({ hashtag: 'vintage' }),
+  CustomGoalBottomSheet: () => ({ initialDescription: '', placeholder: 'A new guitar' }),
+  CustomGoalOptionsBottomSheet: () => ({ menuOptions: [{ value: 1, label: 'A vacation' }] }),
   FollowListItemActionBottomSheet: () => ({ userId: '1002', actions: ['block', 'unfollow'], onActionClicked: noop }),
   FollowSortBottomSheet: () => ({
     sortOrderOptions: [new api.FollowListSortOrder({ displayLabel: 'Newest' })],

@@ -19,7 +19,7 @@ export type Call<Param extends string = never> = Viewer & {
   requireUser(): number
 }
 
-export type Reply = { status: number; message: Message; messageClass: MessageClass }
+export type Reply = { status: number; message: Message | (() => Promise<Message>); messageClass: MessageClass }
 
 export type Route = {
   signature: string
@@ -61,6 +61,21 @@ export function routeWithBody<Path extends Signature, Request extends Message, R
   handle: (call: Call<ParamsOf<Path>>, request: Request) => Answer<Response>,
 ): Route {
   return { signature, requestClass, answer: (call, request: Request) => toReply(responseClass, handle(call, request)) }
+}
+
+/** For an answer that takes waiting: the handler reads in its transaction, and what it returns runs after that. */
+export function slowRoute<Path extends Signature, Response extends Message>(
+  signature: Path,
+  messageClass: MessageClass<Response>,
+  handle: (call: Call<ParamsOf<Path>>) => () => Promise<Fields<Response>>,
+): Route {
+  return {
+    signature,
+    answer(call) {
+      const finish = handle(call)
+      return { status: 200, messageClass, message: async () => new messageClass(await finish()) }
+    },
+  }
 }
 
 /** A tester's action (POST), or what one of the app's stand-ins reads (GET); JSON both ways. */

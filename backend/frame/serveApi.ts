@@ -27,7 +27,8 @@ export async function serveApi(backend: Backend, exchange: Exchange) {
   if (fault?.kind === 'lose') return breakConnection(exchange, logged)
   if (fault) await backend.faults.holdBack(fault)
 
-  const { status, message, messageClass } = reply
+  const { status, messageClass } = reply
+  const message = typeof reply.message === 'function' ? await reply.message() : reply.message
   if (namesJson(exchange.request.headers.accept)) sendJson(exchange, status, message)
   else send(exchange, status, messageClass.encode(message).finish(), { 'Content-Type': 'application/protobuf' })
   logged.status = status

@@ -2,7 +2,18 @@ import type { Database } from '../frame/database.ts'
 import { sumOf } from '../money/money.ts'
 import { completedSales } from '../orders/orders.ts'
 
-type GoalRow = { id: number; description: string; targetAmount: number; created: number }
+export const CUSTOM_TYPE = 6
+
+export const GOAL_TYPES = new Map([
+  [1, 'A vacation'],
+  [2, 'Paying bills'],
+  [3, 'A rainy day'],
+  [4, 'Gifts'],
+  [5, 'A treat for myself'],
+  [CUSTOM_TYPE, 'Something else'],
+])
+
+type GoalRow = { id: number; typeId: number; description: string; targetAmount: number; created: number }
 
 /** The user's goal, with what was earned since it began. */
 export function goalOf(db: Database, userId: number | undefined) {
@@ -10,5 +21,6 @@ export function goalOf(db: Database, userId: number | undefined) {
   if (!goal) return undefined
   const sales = completedSales(db, userId).filter(({ created }) => created >= goal.created)
   const progressAmount = sumOf(sales, ({ earnings }) => earnings)
-  return { ...goal, progressAmount, isCompleted: progressAmount >= goal.targetAmount }
+  const title = goal.description || GOAL_TYPES.get(goal.typeId)
+  return { ...goal, title, progressAmount, isCompleted: progressAmount >= goal.targetAmount }
 }

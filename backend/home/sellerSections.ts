@@ -66,9 +66,9 @@ export const sellerFigures: Section = ({ db, userId, set }) => {
   set('figures', 'USER_BALANCE', 'userBalanceContent', new api.HomeUserBalanceContent({ lists: [balance, second] }))
 }
 
-const toGoalsItem = ({ id, description, isCompleted, ...goal }: NonNullable<ReturnType<typeof goalOf>>) =>
+const toGoalsItem = ({ id, title, isCompleted, ...goal }: NonNullable<ReturnType<typeof goalOf>>) =>
   new api.HomeUserGoalsItem({
-    goalTitle: description,
+    goalTitle: title,
     progressAmount: goal.progressAmount,
     targetAmount: goal.targetAmount,
     created: goal.created,

@@ -1,6 +1,7 @@
 import sharp from 'sharp'
 import { BANNERS, type BannerName } from './banners.ts'
-import { emojiFile, fontFile } from './files.ts'
+import { emojiFile } from './files.ts'
+import { lettering } from './lettering.ts'
 
 // The app shows the middle of the strip, 60 points high: a phone a quarter of it, a wide window all.
 const WIDTH = 4320
@@ -8,19 +9,10 @@ const HEIGHT = 180
 const EMOJI = 120
 const GAP = 36
 
-function write(text: string, weight: '400Regular' | '600SemiBold', size: number, color: string) {
-  const font = `Figtree ${weight === '600SemiBold' ? 'Semi-Bold ' : ''}${size}`
-  return sharp({
-    text: { text: `<span foreground="${color}">${text}</span>`, font, fontfile: fontFile(weight), rgba: true },
-  })
-    .png()
-    .toBuffer({ resolveWithObject: true })
-}
-
 export async function drawBanner(name: BannerName) {
   const { title, line, emoji, ground } = BANNERS[name]
-  const heading = await write(title, '600SemiBold', 48, '#222222')
-  const below = await write(line, '400Regular', 39, '#555555')
+  const heading = await lettering(title, '600SemiBold', 48, '#222222')
+  const below = await lettering(line, '400Regular', 39, '#555555')
   const left = Math.round((WIDTH - EMOJI - GAP - Math.max(heading.info.width, below.info.width)) / 2)
   return sharp({ create: { width: WIDTH, height: HEIGHT, channels: 3, background: ground } })
     .composite([

@@ -29,7 +29,7 @@ journey('a seller turns from the balance to the goal and edits it; a wanted bran
   await app.page.getByRole('slider', { name: /2 of 2/ }).waitFor()
   await app.screenshot('sections/goal')
   await button(app, 'Edit goal').click()
-  await expectRoute(app, 'Goals', { mode: 'edit', progress: expect.any(Number) })
+  await expectRoute(app, 'GoalsCreation')
   await expectEvents(app, 'home_sell_stats_goals_edit_tap', [{}])
 
   await openSellTab(app, 'ben@example.com')
@@ -40,19 +40,6 @@ journey('a seller turns from the balance to the goal and edits it; a wanted bran
     criteria: { brandId: [expect.any(Number)], status: ['SOLD_OUT', 'TRADING'] },
     searchType: api.TrackRequest.SearchType.SEARCH_HOME,
   })
-})
-
-journey('a reached goal is celebrated once, also across a restart', async (app) => {
-  await openSellTab(app, 'dana@example.com')
-  await expectRoute(app, 'Goals', { mode: 'complete', earned: expect.any(Number) })
-  await expect.poll(() => app.page.evaluate('localStorage.goalsCompletedId')).toBeDefined()
-
-  await app.open()
-  await bottomTab(app, 'Sell').click()
-  await button(app, 'Set a new goal').click()
-  await expect.poll(() => isRouteOpen(app, 'Goals')).toBe(true)
-  expect((await currentRoute(app))?.params).toBeUndefined()
-  expect(await app.page.evaluate('localStorage.goalsCompletedCount')).toBe('1')
 })
 
 journey('a notice reports its kind, and a button without an action only reports', async (app) => {

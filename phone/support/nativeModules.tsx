@@ -64,6 +64,11 @@ jest.mock('expo-contacts', () => ({
   },
 }))
 
+jest.mock('expo-media-library', () => ({
+  requestPermissionsAsync: async () => ({ granted: true }),
+  Asset: { create: jest.fn() },
+}))
+
 jest.mock('expo-media-library/legacy', () => ({
   getPermissionsAsync: async () => ({ granted: true, status: 'granted' }),
   getAssetsAsync: async () => ({

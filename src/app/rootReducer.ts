@@ -31,7 +31,6 @@ import { toastSlice } from '@/core/ui/toast/toastSlice'
 import { myProfileSlice } from '@/screen/account/myProfileSlice'
 import { bankAccountSlice } from '@/screen/balance/bank-account/bankAccountSlice'
 import { transferSlice } from '@/screen/balance/transferSlice'
-import { myProfileSlice } from '@/screen/my-profile/myProfileSlice'
 import { cameraSlice } from '@/screen/camera/cameraSlice'
 import { chatSlice } from '@/screen/chat/state/chatSlice'
 import { conversationSlice } from '@/screen/chat/state/conversationSlice'
@@ -53,6 +52,8 @@ import { shippingSlice } from '@/screen/listing/shipping/shippingSlice'
 import { listingSlice } from '@/screen/listing/state/listingSlice'
 import { localDeliveryDetailsSlice } from '@/screen/local/details/localDeliveryDetailsSlice'
 import { myProfileSlice } from '@/screen/my-profile/myProfileSlice'
+import { userMilestoneSlice } from '@/screen/milestone/userMilestoneSlice'
+import { myProfileSlice, myProfileSlice } from '@/screen/my-profile/myProfileSlice'
 import { newsSlice } from '@/screen/news/newsSlice'
 import { userSuspensionSlice } from '@/screen/notice/userSuspensionSlice'
 import { orderStatusSlice } from '@/screen/order/orderStatusSlice'
@@ -123,6 +124,7 @@ const slices = {
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
   transfer: transferSlice.reducer,
+  userMilestone: userMilestoneSlice.reducer,
   userRelation: userRelationSlice.reducer,
   userSales: userSalesSlice.reducer,
   userSuspension: userSuspensionSlice.reducer,

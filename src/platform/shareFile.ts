@@ -3,10 +3,15 @@ import { shareAsync } from 'expo-sharing'
 
 export type SharedFile = { name: string; type: string; base64: string }
 
-/** The phone's share sheet also saves and prints. */
-export async function shareFile({ name, type, base64 }: SharedFile) {
+/** Answers the file's address. */
+export async function writeToCache({ name, base64 }: Omit<SharedFile, 'type'>) {
   // The name comes from outside and must not lead out of the folder.
   const file = new File(Paths.cache, `shared-${name.replace(/[^\w.-]/g, '_')}`)
   await file.write(base64, { encoding: 'base64' })
-  await shareAsync(file.uri, { mimeType: type })
+  return file.uri
+}
+
+/** The phone's share sheet also saves and prints. */
+export async function shareFile(file: SharedFile) {
+  await shareAsync(await writeToCache(file), { mimeType: file.type })
 }

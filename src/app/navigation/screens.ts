@@ -13,6 +13,7 @@ import { featuredScreens } from '@/screen/featured/screens'
 import { followingHashtagsScreens } from '@/screen/following-hashtags/screens'
 import { followScreens } from '@/screen/follow/screens'
 import { devGallery } from '@/screen/gallery/devGallery'
+import { goalScreens } from '@/screen/goal/screens'
 import { homeScreens } from '@/screen/home/screens'
 import { identityScreens } from '@/screen/identity/screens'
 import { inboxScreens } from '@/screen/inbox/screens'
@@ -22,6 +23,7 @@ import { itemDetailScreens } from '@/screen/item-detail/screens'
 import { likesScreens } from '@/screen/likes/screens'
 import { listingScreens } from '@/screen/listing/screens'
 import { localScreens } from '@/screen/local/screens'
+import { milestoneScreens } from '@/screen/milestone/screens'
 import { myProfileScreens } from '@/screen/my-profile/screens'
 import { newsScreens } from '@/screen/news/screens'
 import { noticeScreens } from '@/screen/notice/screens'
@@ -53,6 +55,8 @@ const entries: ScreenEntry[] = [
   // Home and selling
   ...homeScreens(homeTabScreens),
   ...featuredScreens,
+  ...goalScreens,
+  ...milestoneScreens,
   ...listingScreens,
   ...newsScreens,
   ...cameraScreens,

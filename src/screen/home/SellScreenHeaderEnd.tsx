@@ -6,13 +6,10 @@ import { useExperiment } from '@/core/experiments/useExperiment'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import type { AppState } from '@/core/store/types'
 import { colors, IconButton, spacings, TextButton, usePixelRatioFontScale } from '@/design'
 import type { TextKey } from '@/locales/i18n'
-import { api } from '@/schema/api'
-import { isGoalRunning } from './goals'
+import { isGoalRunning, selectHomeGoal } from './goals'
 import { goals_icon_impression, home_sell_invite_tap, invite_icon_impression } from './homeEvents'
-import { selectHomeTabEntry } from './homeSlice'
 
 const PILL_TITLES: Record<number, TextKey> = { 3: 'home:referral.get-rewards', 4: 'home:referral.rewards' }
 
@@ -25,16 +22,11 @@ export function SellScreenHeaderEnd() {
   )
 }
 
-const selectGoal = (state: AppState) =>
-  selectHomeTabEntry(state, api.HomeTab.SELL).data?.contents?.userBalanceContent?.lists.find(
-    ({ itemType }) => itemType === api.HomeUserBalanceItemList.Type.GOALS,
-  )?.goalsItem
-
 function GoalsIcon() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
-  const goal = useAppSelector(selectGoal)
+  const goal = useAppSelector(selectHomeGoal)
 
   useEffect(() => void dispatch(goals_icon_impression.trackThunk()), [dispatch])
 

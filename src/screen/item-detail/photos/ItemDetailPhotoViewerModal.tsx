@@ -4,9 +4,9 @@ import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { item_photo_viewer_view } from '@/core/item/itemEvents'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { ItemDetailPhotoPager } from '@/core/ui/photos/ItemDetailPhotoPager'
+import { ZoomablePhoto } from '@/core/ui/photos/ZoomablePhoto'
 import { colors, IconButton, Modal, PaginationDots, spacings, Text, TopAppBar } from '@/design'
-import { ItemDetailPhotoPager } from './ItemDetailPhotoPager'
-import { ZoomablePhoto } from './ZoomablePhoto'
 
 type Props = {
   itemId: string

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
+import { ItemDetailPhotoPager } from '@/core/ui/photos/ItemDetailPhotoPager'
 import { colors, PaginationDots, spacings, testIDs } from '@/design'
-import { ItemDetailPhotoPager } from './ItemDetailPhotoPager'
 import { ItemDetailStatusBanner } from './ItemDetailStatusBanner'
 import { Photo } from './Photo'
 import { PhotoButton } from './PhotoButton'

@@ -11,14 +11,17 @@ const SLOP = 10
 type Props = {
   uri: string
   label?: string
+  /** Of its place, where that isn't the whole window. */
+  size?: { width: number; height: number }
   isZoomed: boolean
   onZoomChange: (isZoomed: boolean) => void
-  onSwipeDown: () => void
+  onSwipeDown?: () => void
 }
 
-/** Fills the window. A finger moves it while it is zoomed, and otherwise pulls it down to close. */
-export function ZoomablePhoto({ uri, label, isZoomed, onZoomChange, onSwipeDown }: Props) {
-  const { width, height } = useWindowDimensions()
+/** A finger moves it while it is zoomed, and otherwise pulls it down to close. */
+export function ZoomablePhoto({ uri, label, size, isZoomed, onZoomChange, onSwipeDown }: Props) {
+  const whole = useWindowDimensions()
+  const { width, height } = size ?? whole
   const scale = useSharedValue(1)
   const x = useSharedValue(0)
   const y = useSharedValue(0)
@@ -50,6 +53,7 @@ export function ZoomablePhoto({ uri, label, isZoomed, onZoomChange, onSwipeDown 
 
   // Unless the photo is zoomed, a sideways drag is left to the pager.
   const move = usePanGesture({
+    enabled: isZoomed || onSwipeDown !== undefined,
     maxPointers: 1,
     activeOffsetX: isZoomed ? [-SLOP, SLOP] : undefined,
     activeOffsetY: [-SLOP, SLOP],
@@ -61,7 +65,7 @@ export function ZoomablePhoto({ uri, label, isZoomed, onZoomChange, onSwipeDown 
     },
     onDeactivate: ({ translationY, canceled }) => {
       'worklet'
-      if (!isZoomed && !canceled && translationY > DISMISS_DISTANCE) scheduleOnRN(onSwipeDown)
+      if (onSwipeDown && !isZoomed && !canceled && translationY > DISMISS_DISTANCE) scheduleOnRN(onSwipeDown)
       else keepInView()
     },
   })

@@ -10,8 +10,8 @@ import Animated, {
 } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { arrayOfSize } from '@/util/lists'
-import { useSidewaysPan } from '../hooks/useSidewaysPan'
 import { distanceOnRing, pageAt, restingPosition } from './ring'
+import { useSidewaysPan } from './useSidewaysPan'
 
 const SLOP = 10
 const SETTLING = { duration: 250, easing: Easing.out(Easing.cubic) }

@@ -1,0 +1,8 @@
+export {}
+
+declare module '@/core/navigation/routes' {
+  interface Routes {
+    UserMilestone: undefined
+    UserMilestoneShare: undefined
+  }
+}
