@@ -57,7 +57,7 @@ journey('a goal is set, reached by a sale and celebrated once, and the milestone
 journey('a running goal is found without the Sell page, can’t go below what is earned, and is deleted', async (app) => {
   const { page, control } = app
   await app.openAs(BEN)
-  await control.addFault({ kind: 'crash', path: '/v1/home*' })
+  await control.addFault({ kind: 'crash', path: '/v1/home' })
   await bottomTab(app, 'Sell').click()
   await button(app, 'Savings goal').click()
   await button(app, 'For New bike').waitFor()
