@@ -47,11 +47,9 @@ import { signInScreens } from '@/screen/sign-in/screens'
 import { transactionsScreens } from '@/screen/transactions/screens'
 import { webScreens } from '@/screen/web/screens'
 import { homeTabScreens } from './homeTabScreens'
-import { plannedScreens } from './plannedScreens'
 
 /** One line a feature. */
 const entries: ScreenEntry[] = [
-  ...plannedScreens,
   // Home and selling
   ...homeScreens(homeTabScreens),
   ...featuredScreens,

@@ -7,7 +7,9 @@ const match = (path: string, isPush = false) => matchLink(new URL(`vendaro://app
 
 test.each([
   ['/item/m1/?sv=2', 'ItemDetail', { itemId: 'm1' }, undefined],
-  ['/u/a%2Fb', 'PublicProfile', { userId: 'a/b' }, undefined],
+  ['/item/a%2Fb', 'ItemDetail', { itemId: 'a/b' }, undefined],
+  ['/u/1002', 'PublicProfile', { userId: '1002' }, undefined],
+  ['/u/self', 'PublicProfile', { userId: '0' }, undefined],
   ['/home?tab=Browse', 'Home', { screen: 'Categories' }, undefined],
   ['/home', 'Home', { screen: 'ForYou' }, undefined],
   [
