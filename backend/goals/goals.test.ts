@@ -4,7 +4,8 @@ import { withBackend } from '../testing.ts'
 
 const backend = withBackend()
 
-const wish = (fields: Partial<api.GoalStartRequest>) => new api.GoalStartRequest({ targetAmount: 500_000, goalTypeId: 1, ...fields })
+const wish = (fields: Partial<api.GoalStartRequest>) =>
+  new api.GoalStartRequest({ targetAmount: 500_000, goalTypeId: 1, ...fields })
 
 test.each([
   ['no amount', { targetAmount: 0 }],
@@ -34,7 +35,8 @@ test('a name with markup is drawn as it is, and no sale gives no picture', async
     const { token } = await backend.control.signIn(email)
     const body = new api.UpdateUserProfileRequest({ name: `<b>${email[0]} & Sons` })
     await backend.call('PUT /v1/profile', api.UpdateUserProfileResponse, { token, body })
-    return (await backend.call('POST /v1/users/self/share_previews', api.PostUserSharePreviewsResponse, { token })).shareImagePreviews
+    return (await backend.call('POST /v1/users/self/share_previews', api.PostUserSharePreviewsResponse, { token }))
+      .shareImagePreviews
   }
   expect(await picturesOf('ben@example.com')).toHaveLength(4)
   expect(await picturesOf('new@example.com')).toEqual([])

@@ -11,7 +11,8 @@ const [ANA, BEN, CORA] = ['1001', '1002', '1003']
 async function anasFollowings() {
   const app = await startTestApp({ signedInAs: 'ana@example.com' })
   const list = () => app.getState().follow.followings[ANA]
-  const load = (sortOrder?: api.FollowListSortOrder.Kind) => app.dispatch(loadFollowList('followings', ANA, { sortOrder }))
+  const load = (sortOrder?: api.FollowListSortOrder.Kind) =>
+    app.dispatch(loadFollowList('followings', ANA, { sortOrder }))
   await load()
   return {
     app,
