@@ -4,7 +4,7 @@ import type { App } from '../support/app.ts'
 import { eventsOf, heading, onHomePages, scrollTo, scrollUntil, toasts } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { bottomTab, currentRoute, expectRoute, goBack, isRouteOpen, openRoute } from '../support/navigation.ts'
+import { bottomTab, expectRoute, goBack, openRoute } from '../support/navigation.ts'
 import { pull } from '../support/refresh.ts'
 import { tilesOf } from '../support/tiles.ts'
 

@@ -20,7 +20,7 @@ const namesIn = ({ page }: App, list: string) =>
     .evaluateAll((rows: HTMLElement[]) =>
       rows
         .sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top)
-        .map((row) => row.innerText.split('\n')[0] ?? ''),
+        .map((row) => row.querySelector('[dir=auto]')?.textContent ?? ''),
     )
 
 journey('a visitor follows a seller once, searches and filters their items, and blocks them', async (app) => {
