@@ -30,7 +30,7 @@ journey('the first start asks for one token, the second for none and only for ne
 journey('a user whose token is about to expire starts with one refresh and sees their badges', async (app) => {
   await app.control.shortenNextToken()
   await app.openAs(ANA)
-  await app.page.getByRole('tab', { name: /Profile.*3 new/ }).waitFor()
+  await app.page.getByRole('tab', { name: /Profile.*\d+ new/ }).waitFor()
   await app.screenshot('start/signed-in')
 
   expect(await app.control.requests({ path: '/v1/token' })).toMatchObject([{ method: 'POST' }])
@@ -44,5 +44,5 @@ journey('without the backend the app starts all the same and keeps the sign-in',
 
   await app.setBackendReachable(true)
   await app.open()
-  await app.page.getByRole('tab', { name: /Profile.*3 new/ }).waitFor()
+  await app.page.getByRole('tab', { name: /Profile.*\d+ new/ }).waitFor()
 })

@@ -125,6 +125,6 @@ journey('a bundle offer goes from the cart to one order', async (cora) => {
   expect(orders).toMatchObject([{ price: 5000, itemIds: expect.arrayContaining(items.map(({ id }) => id)) }])
   await button(ben, 'Check order status').click()
   await expectRoute(ben, 'OrderStatus')
-  await ben.page.getByText('Bundle of 2 items').first().waitFor()
+  await ben.page.getByText('Bundle of 2 items').filter({ visible: true }).first().waitFor()
   await control.checkBooks()
 })
