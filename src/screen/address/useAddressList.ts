@@ -2,8 +2,9 @@ import { use } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useAddresses } from '@/core/address/useAddresses'
 import { useHighVolumeSellerWarning } from '@/core/address/useHighVolumeSellerWarning'
-import { deleteDeliverAddress, setDefaultDeliverAddress } from '@/core/api/endpoints/address'
+import { deleteDeliverAddress, getDeliverAddresses, setDefaultDeliverAddress } from '@/core/api/endpoints/address'
 import { getHighVolumeSeller } from '@/core/api/endpoints/kyc'
+import { doNothingOnError } from '@/core/api/errorHandlers'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { isLocalCheckout } from '@/core/checkout/checkoutArgs'
 import { CheckoutContext } from '@/core/checkout/checkoutContext'
@@ -84,11 +85,11 @@ export function useAddressList() {
 
   async function remove({ id }: api.DeliverAddress) {
     const outcome = await dispatch(deleteDeliverAddress({ id }), showDialogOnError())
-    if (deleteDeliverAddress.fulfilled.match(outcome)) {
-      if (id === pickedId) unpick?.()
-      showToast(t('address:deleted'))
-    }
-    // Only the backend knows the new default address, and whether a deletion without an answer went through.
+    // It may be gone all the same: the answer was lost, or another phone was quicker.
+    if (!deleteDeliverAddress.fulfilled.match(outcome)) return void dispatch(getDeliverAddresses(), doNothingOnError())
+    if (id === pickedId) unpick?.()
+    showToast(t('address:deleted'))
+    // Only the backend knows which address is the default one now.
     await addresses.reload()
   }
 
