@@ -50,7 +50,7 @@ function toDecorations(item: ItemRow) {
 function toShippingLabel(item: ItemRow) {
   if (item.shippingClassId === null) return new api.AttributedString({ string: 'Local' })
   const fee = findShippingClass(item.shippingClassId)?.fee
-  return new api.AttributedString({ string: shipsFree(item) || !fee ? 'Free ship' : `+ ${formatDollars(fee)}` })
+  return new api.AttributedString({ string: shipsFree(item) || !fee ? 'Ships free' : `+ ${formatDollars(fee)}` })
 }
 
 export function toItem({ url, userId }: Viewer, item: ItemRow) {

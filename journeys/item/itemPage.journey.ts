@@ -5,6 +5,7 @@ import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, goBack, isRouteOpen, openRoute } from '../support/navigation.ts'
 import { pull } from '../support/refresh.ts'
+import { skipSavePrompt } from '../support/savePrompt.ts'
 import { signIn } from '../support/signIn.ts'
 
 const [ANA, BEN, CORA] = ['ana@example.com', 'ben@example.com', 'cora@example.com'] as const
@@ -331,3 +332,18 @@ journey(
     expect(await app.page.getByText(/connection/).count()).toBe(0)
   },
 )
+
+journey('the buttons arrive where their placeholders stood', async (app) => {
+  const { page, control } = app
+  await control.listItem({ seller: 'ben@example.com', name: 'Brass lamp', price: 12_000 })
+  await skipSavePrompt(app)
+  await app.open('/search?keyword=brass%20lamp')
+  await control.addFault({ kind: 'hold', path: DETAILS, times: 1 })
+  await page.getByRole('img', { name: 'Brass lamp', exact: true }).first().click()
+  await button(app, 'Go back').hover()
+  const placeholder = await page.locator('[aria-busy="true"]').boundingBox()
+  await app.screenshot('item/placeholders')
+
+  await control.releaseAnswers()
+  await expect.poll(async () => (await button(app, 'Make offer').boundingBox())?.y).toBe(placeholder?.y)
+})

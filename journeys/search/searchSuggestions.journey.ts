@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, goBack } from '../support/navigation.ts'
 import { skipSavePrompt } from '../support/savePrompt.ts'
@@ -7,8 +8,7 @@ import { searchField, searchFor } from '../support/searchBar.ts'
 
 const SUGGESTIONS = '/v1/suggest/searches'
 
-const recentSearches = ({ page }: App) =>
-  page.getByRole('button', { name: /Remove recent search$/ }).filter({ hasText: /\w/ })
+const recentSearches = (app: App) => button(app, 'Remove recent search').locator('..')
 
 async function searchAndReturn(app: App, keyword: string) {
   await searchFor(app, keyword)
@@ -61,7 +61,7 @@ journey('a suggestion is searched, and stands first among the recent searches af
     .toEqual([expect.stringMatching(/^quillane boots/), expect.stringMatching(/^camera/)])
   await app.screenshot('search/recent')
 
-  await recentSearches(app).first().getByRole('button').click()
+  await recentSearches(app).first().getByLabel('Remove recent search').click()
   await expect.poll(() => recentSearches(app).count()).toBe(1)
   await recentSearches(app).click()
   await expectRoute(app, 'SearchResult', { criteria: { keyword: 'camera' } })

@@ -5,6 +5,7 @@ import { storeRegistry } from '@/core/store/storeRegistry'
 import { colors } from '@/design'
 import { configureI18n } from '@/locales/i18n'
 import { isDevEnvironment } from '@/platform/buildSettings'
+import { keyboardFocus } from '@/platform/keyboardFocus'
 import { configureMouseDrag } from '@/platform/mouseDrag'
 import { restartOnChangeElsewhere } from '@/platform/otherWindows'
 import { configureSentry } from '@/platform/sentry'
@@ -43,6 +44,7 @@ export function configure() {
   configureCopyOnWrite()
   configureMouseDrag()
   restartOnChangeElsewhere(StorageKeys.CURRENT_USER, storedUserIdOf)
+  keyboardFocus.configure()
 
   for (const configureService of [configureAdjust, () => configureFirebaseMessaging(colors.primary), configureSprig]) {
     try {

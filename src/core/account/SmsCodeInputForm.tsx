@@ -36,24 +36,18 @@ export function SmsCodeInputForm(props: Props) {
       footer={<TextButton kind="filledPrimary" title={t('common:next')} disabled={!isComplete} onPress={submit} />}
     >
       <Text typography="p2">{t('phone-verification:code-sent-to', { destination: unbreakable(phoneNumber) })}</Text>
-      <View>
-        <LabeledTextInput
-          title={t('phone-verification:code')}
-          value={smsCode}
-          keyboardType="number-pad"
-          textContentType="oneTimeCode"
-          autoComplete="one-time-code"
-          blurOnSubmit={false}
-          autoFocus
-          onChangeText={type}
-          onSubmitEditing={submit}
-        />
-        {errorCodeInput ? (
-          <Text typography="p4" color="negative" role="alert">
-            {errorCodeInput}
-          </Text>
-        ) : null}
-      </View>
+      <LabeledTextInput
+        title={t('phone-verification:code')}
+        value={smsCode}
+        refusal={errorCodeInput}
+        keyboardType="number-pad"
+        textContentType="oneTimeCode"
+        autoComplete="one-time-code"
+        blurOnSubmit={false}
+        autoFocus
+        onChangeText={type}
+        onSubmitEditing={submit}
+      />
       <View style={styles.actions}>
         <TextButton kind="text" omitPadding title={t('phone-verification:send-again')} onPress={() => resendCode()} />
         {callMe && (

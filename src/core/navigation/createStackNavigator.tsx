@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react'
 import { Platform, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CustomToastProvider } from '@/core/ui/toast/CustomToastProvider'
-import { spacings } from '@/design'
+import { ICON_BUTTON_SMALL_SIZE, spacings, usePixelRatioFontScale } from '@/design'
 import { NavigationBackButton } from './NavigationBackButton'
 import { NavigationHeaderTitle } from './NavigationHeaderTitle'
 import { returnToOpenRoute } from './returnToOpenRoute'
@@ -21,6 +21,7 @@ type Props = Omit<ComponentProps<typeof Plain.Navigator>, 'id' | 'screenLayout'>
 function Navigator({ screenOptions, UNSTABLE_router, ...props }: Props) {
   const { top } = useSafeAreaInsets()
   const transitions = useTransitions()
+  const hasLargeText = usePixelRatioFontScale() > 1
 
   return (
     <CustomToastProvider>
@@ -32,6 +33,7 @@ function Navigator({ screenOptions, UNSTABLE_router, ...props }: Props) {
           const own = typeof screenOptions === 'function' ? screenOptions(screen) : screenOptions
           return {
             ...defaults,
+            ...(hasLargeText && titleBetweenButtons),
             ...transitions.push,
             title: screenTitle(screen.route.name),
             headerStyle: { height: top + HEADER_HEIGHT },
@@ -61,6 +63,8 @@ const styles = StyleSheet.create({
   card: { flex: 1, overflow: 'hidden' },
   headerStart: { paddingStart: spacings.tiny },
   headerEnd: { paddingEnd: spacings.xSmall },
+  ownWidth: { flexGrow: 0, flexBasis: 'auto', minWidth: spacings.tiny + ICON_BUTTON_SMALL_SIZE },
+  between: { flexShrink: 1, maxWidth: '100%', marginHorizontal: 'auto', paddingHorizontal: spacings.tiny },
 })
 
 const defaults: StackNavigationOptions = {
@@ -74,4 +78,11 @@ const defaults: StackNavigationOptions = {
   headerTitle: ({ children, tintColor }) => (
     <NavigationHeaderTitle tintColor={tintColor}>{children}</NavigationHeaderTitle>
   ),
+}
+
+// The header leaves room for an icon on each side. Large text buttons need more, and the title gets what they leave.
+const titleBetweenButtons: StackNavigationOptions = {
+  headerLeftContainerStyle: [styles.headerStart, styles.ownWidth],
+  headerRightContainerStyle: [styles.headerEnd, styles.ownWidth],
+  headerTitleContainerStyle: styles.between,
 }

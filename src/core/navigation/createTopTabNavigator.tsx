@@ -4,7 +4,7 @@ import {
 } from '@react-navigation/material-top-tabs'
 import type { ComponentProps } from 'react'
 import { Platform, StyleSheet, useWindowDimensions } from 'react-native'
-import { colors, spacings } from '@/design'
+import { colors, spacings, usePixelRatioFontScale } from '@/design'
 import type { RouteParams } from './routes'
 import { ScreenBoundary } from './ScreenBoundary'
 import { screenTitle } from './screenTitle'
@@ -14,9 +14,13 @@ const Plain = createMaterialTopTabNavigator<RouteParams, undefined>()
 
 type Props = Omit<ComponentProps<typeof Plain.Navigator>, 'id' | 'screenLayout'>
 
+// Beyond it, labels that share the width evenly run into each other.
+const MAX_FONT_SCALE_OF_FIXED_TABS = 1.2
+
 export function createTopTabNavigator({ scrollEnabled = false } = {}) {
   function Navigator({ screenOptions, ...props }: Props) {
     const { width } = useWindowDimensions()
+    const hasWideLabels = usePixelRatioFontScale() > MAX_FONT_SCALE_OF_FIXED_TABS
     return (
       <Plain.Navigator
         id={undefined}
@@ -26,7 +30,7 @@ export function createTopTabNavigator({ scrollEnabled = false } = {}) {
         {...props}
         screenOptions={(screen) => ({
           ...defaults,
-          ...(scrollEnabled && scrolling),
+          ...((scrollEnabled || hasWideLabels) && scrolling),
           title: screenTitle(screen.route.name),
           tabBarAccessibilityLabel: screenTitle(screen.route.name),
           tabBarLabel: ({ focused, children }) => (

@@ -45,6 +45,23 @@ export function OfferPriceSelector({ itemId, currentPrice, selectedIndex, isLoad
   )
 }
 
+/** Pale blocks. Their unseen texts make them wrap as the buttons will. */
+export function OfferPricePlaceholder({ price }: { price: number }) {
+  const formatCurrency = useFormatCurrency()
+  return (
+    <View aria-hidden style={styles.row}>
+      {DEFAULT_OFFER_DROP_RATIOS.map((percent) => (
+        <View key={percent} style={[styles.button, styles.pale]}>
+          <Text typography="h3" color="transparent">
+            {formatCurrency(calculateDiscountedPrice(price, percent))}
+          </Text>
+          <Text typography="p4">{'\u00a0'}</Text>
+        </View>
+      ))}
+    </View>
+  )
+}
+
 type PriceButtonProps = { price: number; percent: number; selected: boolean; onPress: () => void }
 
 function PriceButton({ price, percent, selected, onPress }: PriceButtonProps) {
@@ -83,5 +100,6 @@ const styles = StyleSheet.create({
     borderColor: colors.lightGray,
     borderRadius: 4,
   },
+  pale: { borderColor: colors.ultraLightGray, backgroundColor: colors.ultraLightGray },
   selected: { borderColor: colors.primary, backgroundColor: colors.primary },
 })

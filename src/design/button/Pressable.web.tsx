@@ -3,8 +3,17 @@ import { type PressableStateCallbackType, View, Pressable as WebPressable } from
 
 type Props = ComponentProps<typeof WebPressable>
 
-/** Adds what the web kit leaves out: hit slop, `accessibilityState`, and buttons that may hold buttons. */
-export function Pressable({ ref, role, accessibilityRole, accessibilityState, hitSlop, children, ...props }: Props) {
+/** Adds what the web kit leaves out: hit slop, `accessibilityState`, and "pressed" for a selected button. */
+export function Pressable({
+  ref,
+  role,
+  accessibilityRole,
+  accessibilityState,
+  'aria-selected': isSelected = accessibilityState?.selected,
+  hitSlop,
+  children,
+  ...props
+}: Props) {
   const isButton = (role ?? accessibilityRole)?.endsWith('button') ?? false
 
   // Given as a prop, the role would make a <button>, and HTML forbids one inside another.
@@ -32,7 +41,7 @@ export function Pressable({ ref, role, accessibilityRole, accessibilityState, hi
       aria-busy={accessibilityState?.busy}
       aria-checked={accessibilityState?.checked}
       aria-expanded={accessibilityState?.expanded}
-      {...{ [isButton ? 'aria-pressed' : 'aria-selected']: accessibilityState?.selected }}
+      {...{ [isButton ? 'aria-pressed' : 'aria-selected']: isSelected }}
       {...props}
     >
       {hitSlop ? withSlop : children}

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react'
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
 import type { IconKind } from '../icon/glyphs'
 import { Icon } from '../icon/Icon'
-import { maxFontSizeMultipliers, usePixelRatioFontScale } from '../text/fontScale'
+import { maxFontSizeMultipliers, useIsAccessibilityFontScale, usePixelRatioFontScale } from '../text/fontScale'
 import { Text } from '../text/Text'
 import { colors } from '../tokens/colors'
 import { type SpacingKey, spacings } from '../tokens/spacings'
@@ -56,6 +56,7 @@ export function TextButton({
   accessibilityHint,
   accessibilityRole = 'button',
   accessibilityState,
+  style,
   onPress,
   ...props
 }: TextButtonProps) {
@@ -63,9 +64,10 @@ export function TextButton({
   const { typography, paddingVertical, hitSlop } = sizes[size]
   const paddingHorizontal = spacings[horizontalPadding]
   const isIconOnly = !title && iconKind !== undefined
+  const lines = useIsAccessibilityFontScale() ? 2 : 1
 
   return (
-    <View {...props}>
+    <View {...props} style={[styles.frame, style]}>
       <Pressable
         testID={testID}
         accessibilityRole={accessibilityRole}
@@ -94,7 +96,7 @@ export function TextButton({
                 <Text
                   typography={typography}
                   color={textColor}
-                  numberOfLines={1}
+                  numberOfLines={lines}
                   maxFontSizeMultiplier={MAX_FONT_SCALE}
                   style={styles.title}
                 >
@@ -119,6 +121,7 @@ export function useTextButtonHeight(size: TextButtonSize = 'regular') {
 const ZERO_WIDTH_SPACE = '\u200B'
 
 const styles = StyleSheet.create({
+  frame: { maxWidth: '100%' },
   button: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -129,5 +132,5 @@ const styles = StyleSheet.create({
   },
   reversed: { flexDirection: 'row-reverse' },
   iconOnly: { flexGrow: 1 },
-  title: { flexShrink: 1 },
+  title: { flexShrink: 1, textAlign: 'center' },
 })

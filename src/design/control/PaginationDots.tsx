@@ -33,6 +33,9 @@ export function PaginationDots({ numPages, currentPage, type, setCurrentPage, st
       accessible
       accessibilityRole="adjustable"
       accessibilityLabel={t('accessibility:pagination-dots', { currentPage: currentPage + 1, numPages })}
+      aria-valuemin={1}
+      aria-valuemax={numPages}
+      aria-valuenow={currentPage + 1}
       accessibilityActions={ACTIONS}
       onAccessibilityAction={turnPage}
       style={[styles.dots, { width: (2 * numPages + 1) * spacings.tiny, backgroundColor: look.fill }, style]}

@@ -16,15 +16,19 @@ type Props = ViewProps & {
 export function StarRating({ rating, size, numberReviews = 0, end: End, style, ...viewProps }: Props) {
   const { t } = useTranslation()
   const points = size === 'regular' ? 24 : 16
+  const inHalves = Math.round(2 * rating) / 2
   return (
     <View accessible style={[styles.row, style]} {...viewProps}>
       <View
         accessibilityRole="text"
-        accessibilityLabel={t('accessibility:star-rating', { score: rating, total: NUMBER_OF_TOTAL_STARS })}
+        accessibilityLabel={t('accessibility:star-rating', {
+          score: Number(rating.toFixed(1)),
+          total: NUMBER_OF_TOTAL_STARS,
+        })}
         style={styles.row}
       >
         {arrayOfSize(NUMBER_OF_TOTAL_STARS).map((star) => (
-          <Icon key={star} kind={`star_${fillOf(rating - star)}_${points}`} />
+          <Icon key={star} kind={`star_${fillOf(inHalves - star)}_${points}`} />
         ))}
       </View>
       {End && <End numberReviews={numberReviews} />}

@@ -15,6 +15,8 @@ export type LabeledTextInputProps = Omit<TextInputProps, 'style'> & {
   value: string
   /** Shows only while the field has text and no focus. */
   errorMessage?: string
+  /** What the backend has against the value. Shows with the focus too. */
+  refusal?: string
   hintMessage?: string
   isOptional?: boolean
   helpMessage?: string
@@ -34,6 +36,7 @@ export function LabeledTextInput({
   ref,
   title,
   errorMessage,
+  refusal,
   hintMessage,
   isOptional = false,
   helpMessage,
@@ -49,9 +52,10 @@ export function LabeledTextInput({
   const input = useInputRef(ref)
   const { value, maxLength, multiline } = props
   const { isFocused, focusHandlers } = useFieldFocus({ onFocus, onBlur })
-  const isWrong = !isFocused && Boolean(errorMessage) && value !== ''
+  const complaint = refusal || (!isFocused && value !== '' && errorMessage)
+  const isWrong = Boolean(complaint)
   const calmUnderline = isFocused ? underlines.focused : underlines.idle
-  const message = isWrong ? errorMessage : hintMessage
+  const message = complaint || hintMessage
 
   return (
     <View style={style}>
@@ -84,7 +88,12 @@ export function LabeledTextInput({
         {end}
       </FieldFrame>
       {message ? (
-        <Text typography="p4" color={isWrong ? 'negative' : 'mediumGray'} aria-live="polite">
+        <Text
+          typography="p4"
+          color={isWrong ? 'negative' : 'mediumGray'}
+          aria-live="polite"
+          role={refusal ? 'alert' : undefined}
+        >
           {message}
         </Text>
       ) : null}

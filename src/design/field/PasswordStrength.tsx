@@ -32,7 +32,14 @@ export function PasswordStrength({ strength: { strength, suggestion }, style, ..
           <Text typography="h6">{t(level.word)}</Text>
         </Text>
       )}
-      <View role="progressbar" aria-valuemin={0} aria-valuemax={100} aria-valuenow={percent} style={styles.track}>
+      <View
+        role="progressbar"
+        aria-label={t('sign-in:password-strength')}
+        aria-valuemin={0}
+        aria-valuemax={100}
+        aria-valuenow={percent}
+        style={styles.track}
+      >
         <Animated.View style={[styles.bar, { backgroundColor: level?.color }, growth]} />
       </View>
       {suggestion ? (

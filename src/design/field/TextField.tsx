@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewProps, type 
 import { IconButton } from '../button/IconButton'
 import { FieldFrame, useInputRef } from '../input/FieldFrame'
 import { growsWithText } from '../input/growsWithText'
-import { keepsFieldFocused } from '../input/keepsFieldFocused'
+import { goesWithFocus } from '../input/keepsFieldFocused'
 import { TextInput, type TextInputProps } from '../input/TextInput'
 import { Text } from '../text/Text'
 import { colors } from '../tokens/colors'
@@ -120,7 +120,7 @@ export function TextField({
             accessibilityLabel={t('accessibility:clear-text')}
             style={[styles.clear, isTextArea && styles.clearOfArea]}
             onPress={() => onChangeText?.('')}
-            {...keepsFieldFocused}
+            {...goesWithFocus}
           />
         )}
         {!label && !isTextArea && count}

@@ -5,11 +5,11 @@ import { IconButton } from '../button/IconButton'
 import { Frame } from '../layout/Frame'
 import { animateNextLayout } from '../motion'
 import { testIDs } from '../testIDs'
-import { maxFontSizeMultipliers } from '../text/fontScale'
+import { maxFontSizeMultipliers, usePixelRatioFontScale } from '../text/fontScale'
 import { colors } from '../tokens/colors'
 import { spacings } from '../tokens/spacings'
 import { FieldFrame } from './FieldFrame'
-import { keepsFieldFocused } from './keepsFieldFocused'
+import { goesWithFocus } from './keepsFieldFocused'
 import { TextInput, type TextInputHandle, type TextInputProps } from './TextInput'
 
 export const SEARCH_BAR_OFFSET = 44
@@ -49,6 +49,8 @@ export function SearchBar({
   const { t } = useTranslation()
   const input = useRef<TextInputHandle>(null)
   const [isFocused, setIsFocused] = useState(false)
+  const hasLargeText = usePixelRatioFontScale() > 1
+  const label = placeholder ?? t('search:search-for-anything')
 
   const markFocused = (focused: boolean) => {
     if (focused !== isFocused) animateNextLayout()
@@ -101,7 +103,8 @@ export function SearchBar({
             autoCorrect={false}
             autoFocus={autoFocus}
             enablesReturnKeyAutomatically={enablesReturnKeyAutomatically}
-            placeholder={placeholder ?? t('search:search-for-anything')}
+            accessibilityLabel={label}
+            placeholder={hasLargeText ? t('accessibility:search') : label}
             value={value}
             style={[styles.field, !isFocused && styles.spaced]}
             onChangeText={onChangeText}
@@ -131,7 +134,7 @@ const ClearButton = memo(function ClearButton({ onPress }: { onPress: () => void
       iconColor={colors.mediumGray}
       accessibilityLabel={t('accessibility:clear-text')}
       testID={ids.clearButton.ID}
-      {...keepsFieldFocused}
+      {...goesWithFocus}
       onPress={onPress}
     />
   )

@@ -10,3 +10,6 @@ function keepFocus(event: Event) {
  * only while its field has the focus would be gone before the press ends.
  */
 export const keepsFieldFocused: object = Platform.OS === 'web' ? { onMouseDown: keepFocus } : {}
+
+/** Props for a button that shows only while its field has the focus. The Tab key would land on it just as it goes. */
+export const goesWithFocus: object = Platform.OS === 'web' ? { ...keepsFieldFocused, tabIndex: -1 } : {}

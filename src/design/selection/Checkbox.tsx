@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
 import { colors } from '../tokens/colors'
-import { MarkPressable, markStyles } from './MarkPressable'
+import { MarkPressable, markStyles, spokenMark } from './MarkPressable'
 
 interface Props {
   checked?: boolean | 'mixed'
@@ -21,12 +21,7 @@ export function Checkbox({ checked = false, disabled = false, accessibilityLabel
   return (
     <MarkPressable disabled={disabled} testID={testID} onPress={onPress}>
       <View
-        accessible
-        role="checkbox"
-        aria-label={accessibilityLabel}
-        aria-checked={checked}
-        aria-disabled={disabled}
-        tabIndex={onPress && !disabled ? 0 : -1}
+        {...spokenMark({ role: 'checkbox', label: accessibilityLabel, checked, disabled, onPress })}
         testID={onPress ? undefined : testID}
         style={[
           markStyles.mark,

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { colors } from '../tokens/colors'
-import { MarkPressable, markStyles } from './MarkPressable'
+import { MarkPressable, markStyles, spokenMark } from './MarkPressable'
 
 interface Props {
   selected?: boolean
@@ -16,12 +16,7 @@ export function Radio({ selected = false, disabled = false, accessibilityLabel, 
   return (
     <MarkPressable disabled={disabled} style={style} onPress={onPress}>
       <View
-        accessible
-        role="radio"
-        aria-label={accessibilityLabel}
-        aria-checked={selected}
-        aria-disabled={disabled}
-        tabIndex={onPress && !disabled ? 0 : -1}
+        {...spokenMark({ role: 'radio', label: accessibilityLabel, checked: selected, disabled, onPress })}
         style={[
           markStyles.mark,
           styles.circle,

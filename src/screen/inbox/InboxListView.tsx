@@ -66,6 +66,7 @@ export function InboxListView<Row extends { id: string | number }, Filter>(props
     <>
       <SystemPushEnableBanner />
       <ScrollView
+        role="tablist"
         horizontal
         bounces={false}
         showsHorizontalScrollIndicator={false}

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
-import { View } from 'react-native'
 import { FormScreen } from '@/core/ui/FormScreen'
-import { LabeledTextInput, Text, TextButton } from '@/design'
+import { LabeledTextInput, TextButton } from '@/design'
 import type { InvitationCodeEntry } from './hooks/useInvitationCodeEntry'
 
 type Props = {
@@ -19,26 +18,20 @@ export function InvitationCodeForm({ entry, heading, title, placeholder, buttonT
   return (
     <FormScreen isBusy={isBusy}>
       {heading}
-      <View>
-        <LabeledTextInput
-          title={title}
-          placeholder={placeholder}
-          value={text}
-          readOnly={isSettled}
-          autoFocus={!isSettled}
-          autoCapitalize="characters"
-          autoComplete="off"
-          autoCorrect={false}
-          spellCheck={false}
-          onChangeText={onChangeText}
-          onSubmitEditing={() => canSubmit && submit()}
-        />
-        {error ? (
-          <Text typography="p4" color="negative" role="alert">
-            {error}
-          </Text>
-        ) : null}
-      </View>
+      <LabeledTextInput
+        title={title}
+        placeholder={placeholder}
+        value={text}
+        refusal={error}
+        readOnly={isSettled}
+        autoFocus={!isSettled}
+        autoCapitalize="characters"
+        autoComplete="off"
+        autoCorrect={false}
+        spellCheck={false}
+        onChangeText={onChangeText}
+        onSubmitEditing={() => canSubmit && submit()}
+      />
       <TextButton kind="filledPrimary" title={buttonTitle} disabled={!canSubmit} onPress={submit} />
     </FormScreen>
   )

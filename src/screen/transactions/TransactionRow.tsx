@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { ItemImageWithDecoration } from '@/core/item/tile/ItemImageWithDecoration'
@@ -27,7 +27,8 @@ type Props = Pick<PlatformPressableProps, 'accessibilityActions' | 'onAccessibil
 export function TransactionRow({ item, todo, facts, buttons, ...pressProps }: Props) {
   const formatCurrency = useFormatCurrency()
   const { margin } = useGrids()
-  const buttonHeight = useTextButtonHeight('small')
+  // Large text may give a button a second line.
+  const [buttonHeight, setButtonHeight] = useState(useTextButtonHeight('small'))
   const isStressed = todo?.kind === api.DesignSystem.LabelChip.Kind.Kind_EMPHASIS
 
   const body = (
@@ -60,7 +61,12 @@ export function TransactionRow({ item, todo, facts, buttons, ...pressProps }: Pr
         {body}
       </PlatformPressable>
       {buttons ? (
-        <View style={[styles.buttons, { start: margin + PHOTO_SIZE + spacings.xSmall, end: margin }]}>{buttons}</View>
+        <View
+          style={[styles.buttons, { start: margin + PHOTO_SIZE + spacings.xSmall, end: margin }]}
+          onLayout={({ nativeEvent }) => setButtonHeight(nativeEvent.layout.height)}
+        >
+          {buttons}
+        </View>
       ) : null}
     </View>
   )

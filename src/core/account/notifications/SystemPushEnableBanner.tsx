@@ -59,6 +59,6 @@ export function SystemPushEnableBanner() {
 }
 
 const styles = StyleSheet.create({
-  buttons: { flex: 1, flexDirection: 'row', gap: spacings.xSmall },
-  button: { flex: 1 },
+  buttons: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: spacings.xSmall },
+  button: { flexGrow: 1, minWidth: '45%' },
 })

@@ -15,7 +15,7 @@ export function ItemDecorationRectangle({ value, style, testID, ...viewProps }: 
       <Text
         typography="h6"
         color={fromAPIColor(value.textColor)}
-        maxFontSizeMultiplier={maxFontSizeMultipliers.standard}
+        maxFontSizeMultiplier={maxFontSizeMultipliers.small}
         testID={testID}
       >
         {value.text}

@@ -46,12 +46,13 @@ export function ItemTilePressable({
 
   const price = formatCurrency(item.price)
   const ids = testIDs.components.ItemTile(testID)
+  const hasCorner = canUseFullBleed && Boolean(cornerButton)
 
-  return (
+  const tile = (
     <PlatformPressable
       useForeground
       testID={ids.ID}
-      style={[canUseFullBleed ? styles.fullBleedTile : styles.tile, style]}
+      style={[canUseFullBleed ? styles.fullBleedTile : styles.tile, !hasCorner && style]}
       {...pressableProps}
     >
       <ItemImageWithDecoration
@@ -67,7 +68,7 @@ export function ItemTilePressable({
           typography="h6"
           color="white"
           numberOfLines={1}
-          maxFontSizeMultiplier={maxFontSizeMultipliers.small}
+          maxFontSizeMultiplier={cornerButton ? SCALE_BESIDE_BUTTON : maxFontSizeMultipliers.small}
           style={styles.priceOverPhoto}
         >
           {price}
@@ -89,12 +90,22 @@ export function ItemTilePressable({
           {iconButtons && <View style={styles.iconButtons}>{iconButtons}</View>}
         </View>
       )}
-      {canUseFullBleed && cornerButton && <View style={styles.corner}>{cornerButton}</View>}
       {CTA && <View style={styles.cta}>{CTA}</View>}
     </PlatformPressable>
   )
+  if (!hasCorner) return tile
+
+  // Beside the tile, not inside: a screen reader takes a button as one piece.
+  return (
+    <View style={style}>
+      {tile}
+      <View style={styles.corner}>{cornerButton}</View>
+    </View>
+  )
 }
 
+// Any larger, and the price would run under the corner's button.
+const SCALE_BESIDE_BUTTON = 1.1
 const FULL_BLEED_PADDING = spacings.nano / 2
 
 const styles = StyleSheet.create({
@@ -109,9 +120,15 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacings.tiny,
     backgroundColor: withOpacity(colors.darkGray, 0.7),
   },
-  priceRow: { flexDirection: 'row', alignItems: 'center', marginTop: spacings.tiny },
+  priceRow: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: spacings.micro,
+    marginTop: spacings.tiny,
+  },
   price: { flexShrink: 0 },
-  shipping: { flexShrink: 1, marginStart: spacings.micro },
+  shipping: { flexShrink: 1 },
   iconButtons: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useAppDispatch } from '@/core/store/hooks'
-import { animateNextLayout, colors, Icon, IconButton, ListItem, PlatformPressable, spacings } from '@/design'
+import { animateNextLayout, colors, Icon, IconButton, ListItem, PlatformPressable, spacings, useGrids } from '@/design'
 import type { api } from '@/schema/api'
 import { removeRecentSearch } from '../operations/recentSearchOperations'
 import { SearchKeyword } from '../SearchKeyword'
@@ -11,6 +11,7 @@ type Props = { criteria: api.SearchCriteria; onChoose: (criteria: api.SearchCrit
 export function RecentSearch({ criteria, onChoose }: Props) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
+  const { margin } = useGrids()
 
   function remove() {
     animateNextLayout()
@@ -18,25 +19,30 @@ export function RecentSearch({ criteria, onChoose }: Props) {
   }
 
   return (
-    <PlatformPressable onPress={() => onChoose(criteria)}>
-      <ListItem
-        style={styles.row}
-        startContent={<Icon kind="clock_24" color={colors.darkGray} />}
-        bodyContent={<SearchKeyword criteria={criteria} />}
-        endContent={
-          <IconButton
-            type={{ name: 'iconOnly', size: 'small' }}
-            iconKind="close_outline_16"
-            iconColor={colors.mediumGray}
-            accessibilityLabel={t('accessibility:remove-recent-search')}
-            onPress={remove}
-          />
-        }
+    <View style={styles.frame}>
+      <PlatformPressable onPress={() => onChoose(criteria)}>
+        <ListItem
+          style={styles.row}
+          startContent={<Icon kind="clock_24" color={colors.darkGray} />}
+          bodyContent={<SearchKeyword criteria={criteria} />}
+          endContent={<View style={styles.roomForRemove} />}
+        />
+      </PlatformPressable>
+      <IconButton
+        type={{ name: 'iconOnly', size: 'small' }}
+        iconKind="close_outline_16"
+        iconColor={colors.mediumGray}
+        accessibilityLabel={t('accessibility:remove-recent-search')}
+        style={[styles.remove, { end: margin }]}
+        onPress={remove}
       />
-    </PlatformPressable>
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
+  frame: { justifyContent: 'center' },
   row: { paddingVertical: spacings.xxSmall },
+  roomForRemove: { width: spacings.xSmall },
+  remove: { position: 'absolute' },
 })

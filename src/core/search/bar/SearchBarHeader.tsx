@@ -14,6 +14,7 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppSelector } from '@/core/store/hooks'
+import { useEscapeKey } from '@/core/ui/useEscapeKey'
 import { colors, IconButton, keepsFieldFocused, SearchBar, type SearchBarHandle, spacings, useGrids } from '@/design'
 import { backKey } from '@/platform/backKey'
 import { api } from '@/schema/api'
@@ -70,6 +71,7 @@ export function SearchBarHeader({
   const latestBack = useAutoUpdatedRef(isActive ? cancel : () => navigation.goBack())
   const goBack = useCallback(() => latestBack.current(), [latestBack])
   usePhoneBackButton(isActive, goBack)
+  useEscapeKey(() => isActive && cancel())
 
   return (
     <View style={[styles.row, { paddingHorizontal: margin }]}>

@@ -1,16 +1,17 @@
 import GorhomSheet from '@gorhom/bottom-sheet'
-import { createContext, type ReactNode, use, useMemo } from 'react'
+import { type ComponentRef, createContext, type ReactNode, use, useEffect, useMemo, useRef } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Easing } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, LoadingStateOverlay, spacings } from '@/design'
+import { keyboardFocus } from '@/platform/keyboardFocus'
+import { useEscapeKey } from '../useEscapeKey'
 import { BottomSheetScreenHeader, type BottomSheetScreenHeaderProps } from './BottomSheetScreenHeader'
 import { SheetBackdrop } from './SheetBackdrop'
 import { SheetFooter } from './SheetFooter'
 import { BottomSheetScreenContext } from './sheetContext'
 import type { SheetSizing } from './sheetHeights'
 import { useDismissKeyboard } from './useDismissKeyboard'
-import { useEscapeKey } from './useEscapeKey'
 import { useSheetClosing } from './useSheetClosing'
 import { useSheetLayout } from './useSheetLayout'
 
@@ -47,6 +48,8 @@ export function BottomSheetScreen({
   const { close, hasOpened, isClosing, panelProps } = useSheetClosing(dismissKeyboard, onDismiss)
   const { heights, fitsContent, maxContentHeight, ...measure } = useSheetLayout(sizing, hasFooter)
   useEscapeKey(() => isLoading || close('ESCAPE'))
+  const frame = useRef<ComponentRef<typeof View>>(null)
+  useEffect(() => keyboardFocus.hold(frame.current), [])
   const context = useMemo(
     () => ({ hasFooter, maxContentHeightStyle: { maxHeight: maxContentHeight } }),
     [hasFooter, maxContentHeight],
@@ -67,7 +70,7 @@ export function BottomSheetScreen({
   )
 
   return (
-    <KeyboardObserver role="dialog" aria-modal aria-label={title} testID={testID}>
+    <KeyboardObserver ref={frame} role="dialog" aria-modal aria-label={title} testID={testID}>
       <SheetBackdrop
         isPressable={hasOpened}
         animatedIndex={panelProps.animatedIndex}

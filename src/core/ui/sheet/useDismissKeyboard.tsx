@@ -1,5 +1,5 @@
-import { useState } from 'react'
-import { Keyboard, StyleSheet, View, type ViewProps } from 'react-native'
+import { type ComponentProps, useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
 import { useAppStore } from '@/core/store/hooks'
 import { type Deferred, deferred } from '@/util/deferred'
 
@@ -36,7 +36,7 @@ function createTools(isKeyboardShown: () => boolean) {
     if (waiting) settleTimer = setTimeout(waiting.resolve, SETTLE_TIME)
   }
 
-  function KeyboardObserver({ style, ...props }: ViewProps) {
+  function KeyboardObserver({ style, ...props }: ComponentProps<typeof View>) {
     return <View {...props} style={[styles.observer, style]} onLayout={noteLayout} />
   }
 

@@ -58,10 +58,10 @@ function CouponItem({ coupon }: { coupon: Coupon }) {
             {coupon.name}
           </Text>
           {countdown ? (
-            <>
+            <View style={styles.countdown}>
               <Icon kind="clock_16" />
-              <TaggedText typography="p3" text={t('home:coupon-expiration', { countdown })} />
-            </>
+              <TaggedText typography="p3" style={styles.time} text={t('home:coupon-expiration', { countdown })} />
+            </View>
           ) : null}
         </View>
         <Text typography="p3">{coupon.description}</Text>
@@ -80,6 +80,14 @@ const styles = StyleSheet.create({
     borderStartWidth: spacings.micro,
     borderColor: colors.primary,
   },
-  nameRow: { flexDirection: 'row', alignItems: 'center', gap: spacings.micro },
-  name: { flex: 1 },
+  nameRow: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: spacings.micro,
+  },
+  name: { flexShrink: 1 },
+  countdown: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: spacings.micro },
+  time: { flexShrink: 1 },
 })

@@ -30,7 +30,7 @@ function HashtagItems({ first, hashtags, itemLimit }: { first: Hashtag; hashtags
 
   return (
     <>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+      <ScrollView role="tablist" horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
         {hashtags.map((hashtag) => (
           <ActionChip
             key={hashtag.name}

@@ -70,7 +70,11 @@ export function HomeItemPreview({
           {subTitleEnd}
         </Text>
       </View>
-      {hasTarget ? <ProgressBar fraction={Math.max(0, Math.min(1, progressAmount / targetAmount))} /> : <Divider />}
+      {hasTarget ? (
+        <ProgressBar label={titleStart} fraction={Math.max(0, Math.min(1, progressAmount / targetAmount))} />
+      ) : (
+        <Divider />
+      )}
       <View style={styles.footer}>
         <TextButton kind="text" size="small" title={btnTitle} onPress={btnOnPress} />
         {!hasTarget && (
@@ -86,7 +90,7 @@ export function HomeItemPreview({
   )
 }
 
-function ProgressBar({ fraction }: { fraction: number }) {
+function ProgressBar({ fraction, label }: { fraction: number; label?: string }) {
   const [shown] = useState(() => new Animated.Value(fraction))
 
   useEffect(() => {
@@ -99,6 +103,7 @@ function ProgressBar({ fraction }: { fraction: number }) {
     <View
       accessible
       accessibilityRole="progressbar"
+      accessibilityLabel={label}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.round(fraction * 100)}
@@ -114,8 +119,8 @@ const BAR_HEIGHT = 6
 const styles = StyleSheet.create({
   card: { flexGrow: 1 },
   header: { flexGrow: 1, padding: spacings.xSmall },
-  titleRow: { flexDirection: 'row', alignItems: 'center', gap: spacings.tiny },
-  title: { flex: 1 },
+  titleRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: spacings.tiny },
+  title: { flexGrow: 1, maxWidth: '80%' },
   subTitle: { alignSelf: 'flex-end' },
   footer: {
     flexDirection: 'row',

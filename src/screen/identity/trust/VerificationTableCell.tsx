@@ -3,7 +3,16 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
-import { colors, Icon, IconButton, spacings, TableCellWithImage, Text, TextButton } from '@/design'
+import {
+  colors,
+  Icon,
+  IconButton,
+  spacings,
+  TableCellWithImage,
+  Text,
+  TextButton,
+  useIsAccessibilityFontScale,
+} from '@/design'
 
 type Props = {
   icon: ReactNode
@@ -17,6 +26,9 @@ type Props = {
 
 export function VerificationTableCell(props: Props) {
   const { icon, title, subtext, showHelpLink = false } = props
+  const isStacked = useIsAccessibilityFontScale()
+  const details = subtext ? <Subtext text={subtext} showHelpLink={showHelpLink} /> : undefined
+  const state = <State {...props} />
   return (
     <TableCellWithImage
       role="group"
@@ -26,8 +38,17 @@ export function VerificationTableCell(props: Props) {
       title={title}
       titleStyle="semibold"
       isTitleMultipleLines
-      subtext={subtext && <Subtext text={subtext} showHelpLink={showHelpLink} />}
-      end={<State {...props} />}
+      subtext={
+        isStacked ? (
+          <View style={styles.stack}>
+            {details}
+            {state}
+          </View>
+        ) : (
+          details
+        )
+      }
+      end={isStacked ? undefined : state}
     />
   )
 }
@@ -84,6 +105,7 @@ function State({ isVerified, isUnderReview, onVerifyPress }: Props) {
 
 const styles = StyleSheet.create({
   icon: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  row: { flexDirection: 'row', alignItems: 'center', gap: spacings.micro },
+  row: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%', gap: spacings.micro },
+  stack: { alignItems: 'flex-start', gap: spacings.tiny },
   subtext: { flexShrink: 1 },
 })

@@ -39,8 +39,6 @@ export function ItemDetailBottomBar({ itemId, isPriceCTAVisible }: Props) {
       )}
       <Animated.View
         aria-hidden={!isShown}
-        // Keeps a browser's Tab key from reaching the hidden buttons.
-        {...{ inert: !isShown }}
         style={[{ paddingBottom: bottom }, height === 0 && styles.unmeasured, !isShown && styles.untouchable, slide]}
       >
         <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>

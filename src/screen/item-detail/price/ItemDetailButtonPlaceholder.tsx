@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useLayoutEffect } from 'react'
-import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useAddContentLoaderBreadcrumb } from '@/core/ui/useAddContentLoaderBreadcrumb'
 import { colors, spacings, useTextButtonHeight } from '@/design'
 
-export function ItemDetailButtonPlaceholder({ style }: Pick<ViewProps, 'style'>) {
+export function ItemDetailButtonPlaceholder() {
   const isFocused = useIsFocused()
   const { width } = useWindowDimensions()
   const height = useTextButtonHeight()
@@ -16,7 +16,7 @@ export function ItemDetailButtonPlaceholder({ style }: Pick<ViewProps, 'style'>)
 
   if (!isFocused) return null
   return (
-    <View aria-busy style={[styles.row, { height }, style]}>
+    <View aria-busy style={[styles.row, { height }]}>
       <View style={styles.button} />
       <View style={styles.button} />
     </View>

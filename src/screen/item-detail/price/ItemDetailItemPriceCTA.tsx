@@ -10,12 +10,13 @@ import {
   useItemSelector,
 } from '@/core/item/itemSelectors'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { OfferPriceSelector } from '@/core/offer/OfferPriceSelector'
+import { OfferPricePlaceholder, OfferPriceSelector } from '@/core/offer/OfferPriceSelector'
 import { useAppDispatch } from '@/core/store/hooks'
-import { spacings, Text, useHorizontalPadding } from '@/design'
+import { spacings, Text, type TextProps, useHorizontalPadding } from '@/design'
 import { api } from '@/schema/api'
 import { ItemDetailBottomBarActions } from '../bars/ItemDetailBottomBarActions'
 import { useItemActions } from '../hooks/useItemActions'
+import { useItemPriceDetails } from '../hooks/useItemPriceDetails'
 import { ItemDetailServiceBanner } from '../sections/ItemDetailServiceBanner'
 import { ItemDetailBasicInfo } from './ItemDetailBasicInfo'
 import { ItemDetailButtonPlaceholder } from './ItemDetailButtonPlaceholder'
@@ -25,6 +26,9 @@ import { LinkedMessage } from './LinkedMessage'
 import { QuadPayBanner } from './QuadPayBanner'
 
 type Content = api.ItemDetailItemPriceCTAContent
+
+// The backend decides who may pay later; this only says when to expect its line.
+const PAY_LATER_FROM = 10_000
 
 /** While the page loads, the content is the item's id alone. */
 export function ItemDetailItemPriceCTA({ content }: { content: Content | { itemId: string } }) {
@@ -39,7 +43,7 @@ export function ItemDetailItemPriceCTA({ content }: { content: Content | { itemI
         <ItemDetailBasicInfo item={item} promotionMessage={loaded?.promotionMessage} />
         <View style={styles.likeArea}>{loaded && <LikeArea item={item} />}</View>
       </View>
-      {loaded ? <Terms content={loaded} /> : <ItemDetailButtonPlaceholder style={[styles.actions, inset]} />}
+      {loaded ? <Terms content={loaded} /> : <TermsPlaceholder item={item} />}
     </View>
   )
 }
@@ -81,6 +85,37 @@ function Terms({ content }: { content: Content }) {
   )
 }
 
+/** Holds room for what the item itself tells will come, so that the buttons arrive where their blocks stood. */
+function TermsPlaceholder({ item }: { item: api.Item }) {
+  const inset = useHorizontalPadding()
+  const isSeller = useItemSelector(makeIsViewerSeller, item.id)
+  const hasPriceDetails = useItemPriceDetails(item.id) !== undefined
+  const canBuy = !isSeller && item.status === api.Item.Status.ON_SALE
+  const awaitsSaving = !isSeller && !hasPriceDetails && item.price < item.originalPrice
+
+  return (
+    <View style={inset}>
+      {awaitsSaving && <BlankLine typography="p3" />}
+      {canBuy && item.price >= PAY_LATER_FROM && <BlankLine typography="p4" style={styles.payLater} />}
+      <View style={styles.actions}>
+        {canBuy && (
+          <View style={styles.presets}>
+            <BlankLine typography="h6" />
+            <OfferPricePlaceholder price={item.price} />
+          </View>
+        )}
+        <ItemDetailButtonPlaceholder />
+      </View>
+    </View>
+  )
+}
+
+const BlankLine = (props: TextProps) => (
+  <Text aria-hidden {...props}>
+    {'\u00a0'}
+  </Text>
+)
+
 function OfferPriceSelectorBanner({ itemId }: { itemId: string }) {
   const { t } = useTranslation()
   const { makeOffer } = useItemActions(itemId)
@@ -98,6 +133,7 @@ const styles = StyleSheet.create({
   // Held free while the page loads, so that the name doesn't wrap anew when the heart arrives.
   likeArea: { minWidth: 52, alignItems: 'flex-end' },
   actions: { marginTop: spacings.standard },
+  payLater: { marginTop: spacings.tiny },
   presets: { gap: spacings.tiny, marginBottom: spacings.xSmall },
   message: { marginBottom: spacings.tiny },
 })
