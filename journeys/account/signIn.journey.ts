@@ -124,7 +124,11 @@ journey('an account with a second factor asks for the consent once, and for a co
   expect((await app.control.outbox()).map(({ channel }) => channel)).toEqual(['call', 'sms', 'sms'])
 
   await submitCode(app, otherThan(code))
-  await app.page.getByText('That code isn’t right').waitFor()
+  const complaint = app.page.getByText('That code isn’t right')
+  const red = await complaint.evaluate((text) => getComputedStyle(text).color)
+  const fills = (field: Element) =>
+    [...field.querySelectorAll('div')].map((part) => getComputedStyle(part).backgroundColor)
+  expect(await complaint.locator('..').evaluate(fills)).toContain(red)
   await submitCode(app, code)
   await expectSignedInAs(app, 'Cody Marsh')
   await expect

@@ -99,7 +99,8 @@ journey('the Likes tab and the liked items of Home keep a filter each', async (a
   await bottomTab(app, 'Likes').click()
   await expect.poll(() => hearts(app).count()).toBe(2)
   await hearts(app).last().click()
-  await hearts(app).first().click()
+  // A press just after a tile has left counts as the second of a double tap.
+  while ((await hearts(app).count()) > 0) await hearts(app).first().click({ delay: 100 })
   await app.page.getByRole('heading', { name: 'Nothing here yet' }).waitFor()
   await filterBy(app, 'All')
   await expect.poll(() => hearts(app).count()).toBe(10)

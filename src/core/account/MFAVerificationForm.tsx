@@ -1,6 +1,8 @@
 import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
+import type { ErrorHandler } from '@/core/api/errorResult'
 import { useAppDispatch } from '@/core/store/hooks'
+import { useToast } from '@/core/ui/toast/useToast'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
 import { TextButton } from '@/design'
@@ -15,7 +17,7 @@ type Props = {
   mfaActionType: api.TrackRequest.MfaActionType
   alternativeMfaOptions: { call: boolean }
   resendType: api.MfaResendRequest.Type
-  submit: (code: string) => void
+  submit: (code: string, onError: ErrorHandler) => void
   onResendPress: (type: api.MfaResendRequest.Type) => void
 }
 
@@ -31,6 +33,11 @@ export function MFAVerificationForm(props: Props) {
   const dispatch = useAppDispatch()
   const { openPath } = useHelpCenter()
   const [code, setCode] = useState('')
+  const [refusal, setRefusal] = useState<string>()
+  const { showToast } = useToast()
+
+  const onError: ErrorHandler = ({ apiError, friendlyErrorMessage }) =>
+    apiError?.error ? setRefusal(friendlyErrorMessage) : showToast(friendlyErrorMessage)
 
   function learnMore() {
     dispatch(mfa_code_entry_learn_more_tap.trackThunk({ mfaAction: mfaActionType }))
@@ -41,10 +48,12 @@ export function MFAVerificationForm(props: Props) {
     <SmsCodeInputForm
       phoneNumber={message}
       smsCode={code}
+      errorCodeInput={refusal}
       setSmsCode={setCode}
+      setErrorCodeInput={setRefusal}
       resendCode={() => onResendPress(resendType)}
       callMe={alternativeMfaOptions.call ? () => onResendPress(api.MfaResendRequest.Type.VOICE) : undefined}
-      nextButtonOnPress={() => submit(code)}
+      nextButtonOnPress={() => submit(code, onError)}
     >
       <TextButton kind="text" omitPadding title={t('common:learn-more')} onPress={learnMore} />
     </SmsCodeInputForm>

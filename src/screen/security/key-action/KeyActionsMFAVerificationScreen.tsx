@@ -3,6 +3,7 @@ import * as events from '@/core/account/events/mfaEvents'
 import { MFAVerificationForm, resendOptionsFor } from '@/core/account/MFAVerificationForm'
 import { useTrackOnSettledFocus } from '@/core/analytics/useViewEvent'
 import { mfaVerify } from '@/core/api/endpoints/mfa'
+import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowToastOnError } from '@/core/api/toastOnError'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
@@ -26,10 +27,10 @@ export function KeyActionsMFAVerificationScreen() {
     dispatch(event.trackThunk({ mfaAction: args.mfaActionType }))
   useTrackOnSettledFocus(() => track(events.mfa_code_entry_view))
 
-  const submit = (mfaCode: string) =>
+  const submit = (mfaCode: string, onError: ErrorHandler) =>
     run(async () => {
       track(events.mfa_code_entry_next_tap)
-      const result = await dispatch(mfaVerify(new api.MFAVerifyRequest({ mfaCode })), showToastOnError())
+      const result = await dispatch(mfaVerify(new api.MFAVerifyRequest({ mfaCode })), onError)
       // Whoever closed the modal meanwhile has given the change up.
       if (!mfaVerify.fulfilled.match(result) || !navigation.isFocused()) return
       track(events.mfa_code_entry_submission_success)

@@ -24,10 +24,9 @@ export function SignInMFAVerificationScreen() {
   const { isBusy, attempt } = useSecondFactorLogin(params)
 
   const track = (event: typeof events.mfa_code_entry_view) => () => dispatch(event.trackThunk(AT_LOGIN))
-  const onError: ErrorHandler = ({ friendlyErrorMessage }) => showToast(friendlyErrorMessage)
   useTrackOnSettledFocus(track(events.mfa_code_entry_view))
 
-  const submit = (mfaCode: string) =>
+  const submit = (mfaCode: string, onError: ErrorHandler) =>
     attempt({
       factor: { mfaCode },
       onStart: track(events.mfa_code_entry_next_tap),
@@ -40,7 +39,7 @@ export function SignInMFAVerificationScreen() {
       factor: CONSENTS[type] ?? {},
       onStart: track(events.mfa_code_entry_resend_tap),
       onCodeSent: () => showToast(t('mfa:verification-code-resent')),
-      onError,
+      onError: ({ friendlyErrorMessage }) => showToast(friendlyErrorMessage),
     })
 
   return (
