@@ -1,4 +1,6 @@
-import { expect } from 'vitest'
+import { existsSync } from 'node:fs'
+import { describe, expect } from 'vitest'
+import { folderOf } from '../../tools/bundle.ts'
 import type { App } from '../support/app.ts'
 import { checkOutLamp, orderPlaced, placeOrder } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
@@ -93,3 +95,23 @@ journey(
     await page.getByText('Provide your Government ID').waitFor()
   },
 )
+
+// `npm test` and `npm run bundle web` make that bundle.
+describe.runIf(existsSync(folderOf('web')))('in the production bundle', () => {
+  journey(
+    'a long press opens no menu, and what a menu has stored has no effect',
+    async (app) => {
+      const { page } = app
+      const stored = { useJSONForAcceptHeader: 'true', eventLoggerEnabled: 'true', 'debug.lorvexApiPrNumber': '7' }
+      await page.addInitScript((values) => void Object.assign(localStorage, values), stored)
+      await app.openAs('ana@example.com')
+      await bottomTab(app, 'Home').click({ delay: 1500 })
+
+      const [request] = await Promise.all([page.waitForRequest('**/v1/**'), bottomTab(app, 'Likes').click()])
+      expect(request.headers()).toMatchObject({ accept: 'application/protobuf' })
+      expect(request.headers()).not.toHaveProperty('x-vendaro-pr')
+      expect(await page.getByText('Developer menu').or(page.getByTestId('event-logger')).count()).toBe(0)
+    },
+    { folder: folderOf('web') },
+  )
+})
