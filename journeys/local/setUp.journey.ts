@@ -1,11 +1,12 @@
 import { expect } from 'vitest'
+import { listedItem, openDescribedForm, pressList } from '../support/describedListing.ts'
 import { button } from '../support/find.ts'
-import { choice, chosen, field } from '../support/forms.ts'
+import { choice, chosen } from '../support/forms.ts'
 import { journey } from '../support/journey.ts'
+import { addPhotos, setPrice } from '../support/listingPhotos.ts'
 import { moveTo } from '../support/local.ts'
 import { expectRoute, expectRouteOpen, goBack, openRoute } from '../support/navigation.ts'
 import { ANA, answer, BEN } from '../support/orders.ts'
-import { sentCodes, submitCode } from '../support/signUp.ts'
 import { topTab } from '../support/tiles.ts'
 
 journey('a seller sets local delivery up and switches listings to it, which a neighbour then finds', async (ben) => {
@@ -68,23 +69,21 @@ journey('a seller without listings sees examples, which lead to the form', async
   await expectRouteOpen(app, 'ListingStack')
 })
 
-journey('the listing form’s set-up verifies a phone number on the way to text messages', async (app) => {
-  const { control, page } = app
-  const email = 'new@example.com'
-  await moveTo(app, email, 'sanFrancisco')
-  await app.openAs(email)
-  await openRoute(app, 'ListingStack', { mode: 'new' })
-  await expectRouteOpen(app, 'ListingStack')
-  await openRoute(app, 'ListingLocalConfig')
-  await button(app, 'Turn on text messages').click()
-  await field(app, 'Mobile number').fill('6285550177')
-  await button(app, 'Next').click()
-  await submitCode(app, (await sentCodes(app, '6285550177'))[0])
-  await page.getByText('(628) 555-0177').last().waitFor()
-  await button(app, 'Edit: Phone number').click({ trial: true })
-  await app.screenshot('local/listing-set-up')
-  await control.clearLogs()
-  await button(app, 'Done').dblclick()
-  await expect.poll(() => control.requests({ path: '/v1/shipping/listing/state' })).toHaveLength(1)
-  await expectRouteOpen(app, 'ListingStack')
-})
+journey(
+  'a new listing goes through the introduction and the set-up, and is listed with local delivery',
+  async (app) => {
+    await openDescribedForm(app, 'Glazed teapot', 'Teapots')
+    await addPhotos(app, 'red')
+    await setPrice(app, 40)
+    await button(app, /^Delivery /).click()
+    await choice(app, /^Prepaid label and local delivery/).click()
+    await button(app, 'Next').click()
+    await button(app, 'Get started').click()
+    await button(app, 'Turn on text messages').click()
+    await button(app, 'Edit: Phone number').waitFor()
+    await button(app, 'Confirm details').dblclick()
+    await pressList(app)
+    await app.page.getByText('Your listing is live.').waitFor()
+    expect(await listedItem(app, 'Glazed teapot')).toMatchObject({ localPartnerId: 1, zipCode: '94103' })
+  },
+)

@@ -5,13 +5,14 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useMemoizedAppSelector } from '@/core/store/hooks'
 import { FormScreen, fullWidthForm } from '@/core/ui/FormScreen'
 import { colors, Divider, spacings, Text, TextButton, useHorizontalPadding } from '@/design'
+import type { api } from '@/schema/api'
 import { LocalDefaultAddress } from './LocalDefaultAddress'
 import { LocalTrustAndVerification } from './LocalTrustAndVerification'
 import type { ContactChannel } from './useContactChannels'
 
 type Props = {
   submitButtonLabel: string
-  onSubmitButtonPress: () => void
+  onSubmitButtonPress: (address: api.DeliverAddress) => void
   onTurnOn?: (channel: ContactChannel) => void
 }
 
@@ -20,7 +21,7 @@ export function LocalConfigLayout({ submitButtonLabel, onSubmitButtonPress, onTu
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   const address = useMemoizedAppSelector(makeSelectDefaultAddress)
-  const submit = () => navigation.isFocused() && onSubmitButtonPress()
+  const submit = () => address && navigation.isFocused() && onSubmitButtonPress(address)
 
   return (
     <FormScreen

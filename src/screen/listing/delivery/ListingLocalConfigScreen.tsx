@@ -3,11 +3,13 @@ import { LocalConfigLayout } from '@/core/delivery/setup/LocalConfigLayout'
 import { useListingContext } from '@/core/listing/listingContext'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
+import type { api } from '@/schema/api'
 import {
   sell_shipping_local_page_next_tap,
   sell_shipping_local_page_push_turn_on_tap,
   sell_shipping_local_page_sms_turn_on_tap,
 } from '../listingEvents'
+import { applyAvailableLocalDeliveryPartners, updateShippingZipCode } from '../state/listingSlice'
 
 const TURN_ON_EVENTS = {
   sms: sell_shipping_local_page_sms_turn_on_tap,
@@ -21,14 +23,16 @@ export function ListingLocalConfigScreen() {
   const navigation = useAppNavigation()
   const { id } = useListingContext()
 
-  function finish() {
+  function finish(address: api.DeliverAddress) {
+    dispatch(updateShippingZipCode({ id, shippingZipCode: address.zipCode1 }))
+    dispatch(applyAvailableLocalDeliveryPartners({ id }))
     dispatch(sell_shipping_local_page_next_tap.trackThunk(id))
     navigation.goBack()
   }
 
   return (
     <LocalConfigLayout
-      submitButtonLabel={t('common:done')}
+      submitButtonLabel={t('local-delivery:confirm_details')}
       onSubmitButtonPress={finish}
       onTurnOn={(channel) => dispatch(TURN_ON_EVENTS[channel].trackThunk({ id }))}
     />
