@@ -99,6 +99,7 @@ journey('a first local purchase is handed over in person, picked up once and com
   await choice(ben, 'Lobby').click({ trial: true })
   await ben.screenshot('local/scheduler-places')
   await choice(ben, 'Lobby').click()
+  await ben.page.getByText('Where will you leave it?').waitFor({ state: 'detached' })
   await field(ben, 'Additional notes').fill('Blue bag')
 
   const asked = (await control.requests({ path: TIMES })).length

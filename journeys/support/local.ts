@@ -4,6 +4,9 @@ import { callAs } from './checkout.ts'
 import { button } from './find.ts'
 import { expectRoute, openRoute } from './navigation.ts'
 
+// The backend offers hours by this process's clock. In another zone than the phone's they would fall on other days.
+process.env.TZ = 'America/Los_Angeles'
+
 export const listLocally = ({ control }: App, seller: string, name: string) =>
   control.listItem({ seller, name, price: 12_000, isLocal: true })
 

@@ -5,7 +5,7 @@ import { useLocalDeliveryDetailsFormatter } from '@/core/delivery/local/timeWind
 import { usePhoneNumberFormat } from '@/core/format/contactHooks'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppSelector } from '@/core/store/hooks'
-import { spacings, Text, TextButton, useHorizontalPadding } from '@/design'
+import { spacings, Text, TextButton, useHorizontalPadding, useIsAccessibilityFontScale } from '@/design'
 import { selectDeliveryDetails } from '@/screen/local/details/localDeliveryDetailsSlice'
 import { LocalFastCheckoutExpandableContainer } from './LocalFastCheckoutExpandableContainer'
 import { useLocalOption } from './localCheckoutHooks'
@@ -15,6 +15,7 @@ export function CheckoutDeliveryDetails({ itemId }: { itemId: string }) {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   const padding = useHorizontalPadding()
+  const isTextLarge = useIsAccessibilityFontScale()
   const phoneFormat = usePhoneNumberFormat()
   const { format } = useLocalDeliveryDetailsFormatter()
   const { id: checkoutId, args } = useCheckoutContext()
@@ -38,8 +39,8 @@ export function CheckoutDeliveryDetails({ itemId }: { itemId: string }) {
       expandOnInitialLoad={false}
       isLocked={!confirmed}
     >
-      <View style={[styles.row, padding]}>
-        <Text typography="p3" color={confirmed ? 'darkGray' : 'mediumGray'} style={styles.summary}>
+      <View style={[styles.block, !isTextLarge && styles.row, padding]}>
+        <Text typography="p3" color={confirmed ? 'darkGray' : 'mediumGray'} style={!isTextLarge && styles.summary}>
           {confirmed
             ? format(
                 phoneFormat.format(confirmed.phoneNumber),
@@ -61,6 +62,7 @@ export function CheckoutDeliveryDetails({ itemId }: { itemId: string }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: spacings.xSmall, paddingBottom: spacings.xSmall },
+  row: { flexDirection: 'row' },
+  block: { alignItems: 'flex-start', gap: spacings.xSmall, paddingBottom: spacings.xSmall },
   summary: { flex: 1 },
 })

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { useAppSelector } from '@/core/store/hooks'
 import { faceOf } from '@/core/store/pagedList'
@@ -11,6 +12,7 @@ import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
 import {
   colors,
+  Divider,
   Illustration,
   Image,
   ListDivider,
@@ -67,12 +69,6 @@ export function LocalEligibleItemsListScreen() {
         renderBodyContent={({ itemId }) => <EligibleItem itemId={itemId} />}
         selectedItemIDs={selection}
         setSelectedItemIDs={setSelection}
-        primaryButtonProps={{
-          kind: 'filledPrimary',
-          title: (count) => (count > 0 ? t('local-assistant:apply-count', { count }) : t('local-assistant:apply')),
-          disabled: (count) => count === 0,
-          onPress: apply,
-        }}
         ListHeaderComponent={<Header totalSavings={totalSavings} hasItems />}
         ListFooterComponent={
           nextPageStatus === 'idle' ? undefined : (
@@ -81,8 +77,26 @@ export function LocalEligibleItemsListScreen() {
         }
         onEndReached={nextPageStatus === 'idle' ? loadMore : undefined}
       />
+      <ApplyBar count={selection.size} onPress={apply} />
       {isBusy && <LoadingStateOverlay />}
     </>
+  )
+}
+
+function ApplyBar({ count, onPress }: { count: number; onPress: () => void }) {
+  const { t } = useTranslation()
+  const paddingBottom = useSafeAreaInsets().bottom + spacings.tiny
+  return (
+    <View>
+      <Divider />
+      <TextButton
+        kind="filledPrimary"
+        title={count > 0 ? t('local-assistant:apply-count', { count }) : t('local-assistant:apply')}
+        disabled={count === 0}
+        style={[{ paddingTop: spacings.tiny, paddingBottom }, useHorizontalPadding()]}
+        onPress={onPress}
+      />
+    </View>
   )
 }
 

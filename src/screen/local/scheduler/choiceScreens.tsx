@@ -124,10 +124,17 @@ function Footer({ canGoOn, onNext }: { canGoOn: boolean; onNext: () => void }) {
   if (!failure || hasLocalDeliveryUnavailableAddressError(failure)) {
     return <NextButton isEnabled={isReady && canGoOn} onPress={onNext} />
   }
-  return hasOrderMovedOn(failure) ? (
-    <TextButton kind="filledPrimary" title={t('local-delivery:back-to-order')} onPress={close} />
-  ) : (
-    <TextButton kind="filledPrimary" title={t('common:retry')} onPress={retry} />
+  return (
+    <>
+      <Text typography="p3" color="negative" style={styles.failure}>
+        {hasOrderMovedOn(failure) ? failure.message : t('local-scheduler:times-failed')}
+      </Text>
+      {hasOrderMovedOn(failure) ? (
+        <TextButton kind="filledPrimary" title={t('local-delivery:back-to-order')} onPress={close} />
+      ) : (
+        <TextButton kind="filledPrimary" title={t('common:retry')} onPress={retry} />
+      )}
+    </>
   )
 }
 
@@ -169,6 +176,7 @@ function CancelLink({ title }: { title: string }) {
 const styles = StyleSheet.create({
   size: { flexDirection: 'row', alignItems: 'center', gap: spacings.xSmall },
   picture: { width: 56, height: 56 },
+  failure: { textAlign: 'center' },
   sizeTexts: { flex: 1 },
   link: { alignSelf: 'flex-start', paddingVertical: spacings.xSmall },
 })
