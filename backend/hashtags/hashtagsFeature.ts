@@ -48,7 +48,6 @@ function changeFollow(call: HashtagCall, changes: { isPinned: boolean } | { seen
 function pageOf(call: HashtagCall) {
   const { db, userId } = call
   const name = nameOf(call)
-  const followerIds = followerIdsOf(db, name)
   const items = queryItems(db, {
     hashtags: [name],
     status: [api.Item.Status.ON_SALE],
@@ -58,12 +57,12 @@ function pageOf(call: HashtagCall) {
   const { Comments, Items } = api.HashtagTabContent.Type
   return {
     title: plain(`#${name}`),
-    subtitle: plain(`${counted(followerIds.length, 'follower')} · ${counted(items.length, 'item')}`),
+    subtitle: plain(`${counted(items.length, 'item')} for sale`),
     tabs: [
       new api.HashtagTabContent({ tabType: Comments, displayLabel: plain('Comments') }),
       new api.HashtagTabContent({ tabType: Items, displayLabel: plain('Items') }),
     ],
-    isHashtagFollower: followerIds.some((id) => id === userId),
+    isHashtagFollower: followerIdsOf(db, name).some((id) => id === userId),
     relatedHashtags: relatedTo(db, name),
     commentsTabContent: new api.GetHashtagContentResponse.HashtagCommentTabContent({
       dataSet,

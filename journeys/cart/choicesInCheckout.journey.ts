@@ -1,8 +1,8 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
-import { orderPlaced, placeOrder } from '../support/checkout.ts'
+import { addCard, orderPlaced, placeOrder } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
-import { choice, chosen, field, fill, fillCard } from '../support/forms.ts'
+import { choice, chosen, field, fill } from '../support/forms.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, goBack, openRoute } from '../support/navigation.ts'
 
@@ -15,15 +15,6 @@ async function openCheckout(app: App, email: string) {
   const { id: itemId } = await listTeapot(app)
   await app.openAs(email)
   await openRoute(app, 'CheckoutStack', { type: 'buy-now', itemId, delivery: { kind: 'standard' } })
-}
-
-async function addCard(app: App, number: string) {
-  await button(app, /^Payment method/).click()
-  await button(app, 'Add new card').click()
-  await fillCard(app, number)
-  await button(app, 'Add card').click()
-  await expectRoute(app, 'Checkout')
-  await button(app, new RegExp(`^Payment method.*${number.slice(-4)}`)).waitFor()
 }
 
 journey('a new buyer adds a first address and a first card inside the checkout, and buys', async (app) => {

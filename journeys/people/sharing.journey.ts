@@ -2,6 +2,8 @@ import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
+import { bottomTab } from '../support/navigation.ts'
+import { standInsOf } from '../support/standIns.ts'
 
 const sheet = ({ page }: App) => page.getByRole('dialog', { name: 'Share' })
 const listCamera = ({ control }: App) => control.listItem({ seller: 'ben@example.com', name: 'Film camera' })
@@ -58,4 +60,20 @@ journey('a hashtag is shared by the link to its search', async (app) => {
   await button(app, 'Copy link').click()
   await page.getByText('Link copied').waitFor()
   expect(await page.evaluate('navigator.clipboard.readText()')).toBe(`${app.backend.origin}/search/?hashtag=onlyone`)
+})
+
+journey('a profile is shared by mail, and by the system’s sheet when no mail app opens', async (app) => {
+  const standIns = standInsOf(app)
+  await app.page.addInitScript('navigator.share = async (content) => { globalThis.shared = content }')
+  const { id } = await app.openAs('ben@example.com')
+  await bottomTab(app, 'Profile').click()
+  await button(app, /^Share/).click()
+  await sheet(app).getByText('Listings').waitFor()
+  await standIns.set('otherApps.open', 'fail')
+  await button(app, 'Email').click()
+
+  const url = `${app.backend.origin}/u/${id}?sv=0`
+  const text = expect.stringMatching(/^Take a look at what I'm selling.*FRIEND1002/)
+  await expect.poll(() => app.page.evaluate('globalThis.shared')).toEqual({ title: 'Ben Okafor on Vendaro', text, url })
+  expect(await standIns.given('otherApps.open')).toEqual([{ url: expect.stringContaining(encodeURIComponent(url)) }])
 })

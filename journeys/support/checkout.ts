@@ -1,6 +1,7 @@
 import type { App } from './app.ts'
 import { button } from './find.ts'
-import { openRoute } from './navigation.ts'
+import { fillCard } from './forms.ts'
+import { expectRoute, openRoute } from './navigation.ts'
 
 export const dollars = (cents: number) => (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' })
 
@@ -20,6 +21,15 @@ export async function checkOutLamp(app: App, args: object = {}) {
   const { id } = await app.control.listItem({ seller: 'ben@example.com', name: 'Brass lamp', price: 12_000 })
   await openRoute(app, 'CheckoutStack', { type: 'buy-now', itemId: id, delivery: { kind: 'standard' }, ...args })
   return id
+}
+
+export async function addCard(app: App, number: string) {
+  await button(app, /^Payment method/).click()
+  await button(app, 'Add new card').click()
+  await fillCard(app, number)
+  await button(app, 'Add card').click()
+  await expectRoute(app, 'Checkout')
+  await button(app, new RegExp(`^Payment method.*${number.slice(-4)}`)).waitFor()
 }
 
 export async function placeOrder(app: App) {

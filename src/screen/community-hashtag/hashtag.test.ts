@@ -32,7 +32,7 @@ test('answers that were asked for earlier undo neither a follow nor a comment', 
   await Promise.all(late)
 
   expect(selectIsHashtagFollower(app.getState(), hashtag)).toBe(true)
-  expect(selectHashtag(app.getState(), hashtag)?.commentContent.rows).toHaveLength(1)
+  await expect.poll(() => selectHashtag(app.getState(), hashtag)?.commentContent.rows).toHaveLength(1)
 })
 
 const { None, Comments, Items } = api.HashtagTabContent.Type

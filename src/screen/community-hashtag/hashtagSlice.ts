@@ -13,7 +13,7 @@ import {
   setCommunityHashtagHeaderTooltipWasShown,
 } from '@/core/preferences/viewedPreferences'
 import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
-import { emptyPagedList, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
+import { emptyPagedList, faceOf, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import type { AppState } from '@/core/store/types'
 import type { api } from '@/schema/api'
 
@@ -78,9 +78,11 @@ export const hashtagSlice = createSlice({
         pageFailed(entryOf(state, action)?.commentContent, action),
       )
       .addCase(addComment.fulfilled, (state, action) => {
-        const rows = entryOf(state, action)?.commentContent.rows
+        const list = entryOf(state, action)?.commentContent
         const { comment } = action.payload
-        if (comment && !rows?.some(({ id }) => id === comment.id)) rows?.unshift(comment)
+        // Alone in a list that isn't loaded, it would look like the only comment.
+        if (!comment || !list || !['rows', 'empty'].includes(faceOf(list))) return
+        if (!list.rows.some(({ id }) => id === comment.id)) list.rows.unshift(comment)
       })
       .addCase(restoreCommunityHashtagHeaderTooltipWasShown.fulfilled, (state, { payload }) => {
         state.headerTooltipWasShown = payload

@@ -11,7 +11,7 @@ import { selectShowsSellTooltip } from './homeSlice'
 
 const TIMEOUT_MS = 30_000
 // Their floating button stands where the tooltip would.
-const TABS_WITH_BUTTON: api.HomeTab[] = [api.HomeTab.MY_LIKES, api.HomeTab.SAVED_SEARCH]
+const TABS_WITH_BUTTON: api.HomeTab[] = [api.HomeTab.MY_LIKES, api.HomeTab.SAVED_SEARCH, api.HomeTab.HASHTAGS]
 
 export function SellTabTooltip() {
   const { t } = useTranslation()

@@ -14,8 +14,9 @@ export const postHashtagComment = createAsyncThunk(
   async ({ hashtag, text }: { hashtag: string; text: string }, { dispatch, getState }) => {
     const request = api.AddCommentRequest.fromObject({ comment: { body: { string: text } } })
     await dispatch(addComment({ hashtag, request })).unwrap()
-    // A first page that is still under way would take the new comment out again.
-    if (isLoading(selectHashtag(getState(), hashtag)?.commentContent)) dispatch(loadComments(hashtag))
+    // A first page that is still under way lacks the new comment, and after a failed one it has no list to stand in.
+    const list = selectHashtag(getState(), hashtag)?.commentContent
+    if (isLoading(list) || list?.status === 'failed') dispatch(loadComments(hashtag))
   },
 )
 
