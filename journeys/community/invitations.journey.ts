@@ -2,6 +2,7 @@ import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { addCard, callAs, checkOutLamp, orderPlaced, placeOrder } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
+import { fill } from '../support/forms.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab } from '../support/navigation.ts'
 import { pull } from '../support/refresh.ts'
@@ -10,14 +11,7 @@ import { APPLICANT, fillSignUpForm, verifyApplicantsPhone } from '../support/sig
 import { standInsOf } from '../support/standIns.ts'
 
 const CORA = 'cora@example.com'
-const ADDRESS = {
-  firstName: 'Mia',
-  familyName: 'Lopez',
-  address1: '7 Carlsbad Road',
-  city: 'Oakland',
-  prefecture: 'CA',
-  zipCode1: '94607',
-}
+const ADDRESS = { 'First name': 'Mia', 'Last name': 'Lopez', 'Street address': '7 Carlsbad Road', 'ZIP code': '94607' }
 
 const contact = ({ page }: App, text: string) => page.getByTestId('ContactRow').filter({ hasText: text })
 const invite = (app: App, text: string) => contact(app, text).getByRole('button', { name: 'Invite', exact: true })
@@ -47,12 +41,16 @@ journey(
     await bottomTab(mia, 'Profile').click()
     await button(mia, 'Start shopping').click()
 
-    await callAs(mia, APPLICANT.email, 'POST /v1/address/deliver', ADDRESS)
     await mia.open()
     await bottomTab(mia, 'Profile').click()
     await button(mia, /Coupon/).waitFor()
     expect(await button(mia, 'Start shopping').count()).toBe(0)
     await checkOutLamp(mia)
+    await button(mia, /Add your address/).click()
+    await button(mia, 'Add new address').click()
+    await fill(mia, ADDRESS)
+    await button(mia, 'State, CA').waitFor()
+    await button(mia, 'Save').click()
     await addCard(mia, '4242424242424242')
     await placeOrder(mia)
     await orderPlaced(mia)
@@ -63,7 +61,7 @@ journey(
     await page.getByLabel(/^Your earnings: \$10\.00/).waitFor()
     await button(app, /^Filter by completed: 0/).click()
     await button(app, /^Mia Lopez/).waitFor({ state: 'detached' })
-    expect(await callAs(app, CORA, 'GET /v1/credit')).toMatchObject({ currentTotal: 1000 })
+    expect(await callAs(app, CORA, 'GET /v1/credit')).toMatchObject({ currentTotal: '1000' })
     await control.checkBooks()
   },
 )

@@ -133,7 +133,7 @@ journey('with tabs: the switch saves after the sign-in, and hashtags load once',
   for (const name of ['Hashtags', 'Items', 'Hashtags']) await page.getByRole('tab', { name, exact: true }).click()
   const outdoors = page.getByRole('button', { name: /^#outdoors/ })
   await outdoors.click()
-  await expectRoute(app, 'CommunityHashtag', { hashtag: 'outdoors' })
+  await expect.poll(() => control.requests({ path: '/v1/hashtag/outdoors/content' })).toHaveLength(1)
   await goBack(app)
   await expectRoute(app, 'HashtagResults')
   expect(await control.requests({ path: '/v1/search/hashtags' })).toHaveLength(1)

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useLogin } from '@/core/account/useLogin'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { colors, FloatingActionButton, spacings } from '@/design'
+import { colors, FloatingActionButton, spacings, useIsAccessibilityFontScale } from '@/design'
 import { community_page_comment_start } from './communityEvents'
 import { selectIsHashtagFollower } from './hashtagSlice'
 import { COMMUNITY_HASHTAG_TAB_COMMENTS } from './routes'
@@ -13,6 +13,7 @@ export function FloatingCta({ hashtag }: { hashtag: string }) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
+  const isStacked = useIsAccessibilityFontScale()
   const { login } = useLogin()
   const { toggleHashtagFollow } = useToggleFollowCommunityHashtag(hashtag)
   const isFollowing = useAppSelector((state) => selectIsHashtagFollower(state, hashtag))
@@ -27,7 +28,7 @@ export function FloatingCta({ hashtag }: { hashtag: string }) {
 
   return (
     <View style={styles.area}>
-      <View style={styles.pill}>
+      <View style={[styles.pill, isStacked && styles.stacked]}>
         <FloatingActionButton
           title={t('community-hashtag:comment')}
           iconKind="comment_plus_24"
@@ -36,7 +37,7 @@ export function FloatingCta({ hashtag }: { hashtag: string }) {
         />
         {!isFollowing && (
           <>
-            <View style={styles.line} />
+            {!isStacked && <View style={styles.line} />}
             <FloatingActionButton
               title={t('community-hashtag:follow-cta')}
               iconKind="bookmark_plus_24"
@@ -66,6 +67,7 @@ const styles = StyleSheet.create({
     borderRadius: 24,
     backgroundColor: colors.darkGray,
   },
+  stacked: { flexDirection: 'column', alignItems: 'flex-start' },
   button: { flexShrink: 1, boxShadow: [] },
   line: { width: 2, height: 16, backgroundColor: colors.mediumGray },
 })

@@ -2,15 +2,24 @@ import type { ComponentType, ReactNode } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import Svg, { Circle, G, Path, Rect } from 'react-native-svg'
 import { FacebookBadge } from '@/core/account/providerLogos'
-import { colors, Icon, maxFontSizeMultipliers, PlatformPressable, spacings, Text } from '@/design'
+import {
+  colors,
+  Icon,
+  maxFontSizeMultipliers,
+  PlatformPressable,
+  spacings,
+  Text,
+  useIsAccessibilityFontScale,
+} from '@/design'
 import type { ShareAction } from './shareTargets'
 
 type Props = { action: ShareAction; onPress: () => void }
 
 export function SocialShareItem({ action, onPress }: Props) {
   const Mark = MARKS[action]
+  const width = useIsAccessibilityFontScale() ? '50%' : '33.3%'
   return (
-    <PlatformPressable style={styles.button} onPress={onPress}>
+    <PlatformPressable style={[styles.button, { width }]} onPress={onPress}>
       <Mark />
       <Text typography="h5" numberOfLines={1} maxFontSizeMultiplier={maxFontSizeMultipliers.standard}>
         {action}
@@ -71,7 +80,6 @@ const MARKS: Record<ShareAction, ComponentType> = {
 
 const styles = StyleSheet.create({
   button: {
-    width: '33.3%',
     alignItems: 'center',
     gap: spacings.micro,
     paddingVertical: spacings.tiny,

@@ -1,8 +1,17 @@
+import type { ReactNode } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { Avatar } from '@/core/user/Avatar'
-import { colors, Icon, PlatformPressable, spacings, Text, useHorizontalPadding } from '@/design'
+import {
+  colors,
+  Icon,
+  PlatformPressable,
+  spacings,
+  Text,
+  useHorizontalPadding,
+  useIsAccessibilityFontScale,
+} from '@/design'
 import type { api } from '@/schema/api'
 
 type Milestone = api.InvitationProgress.InviteeMilestone
@@ -47,17 +56,19 @@ export function InviteeProgress({ invitationProgress, isExpanded, onPress }: Pro
     >
       <View style={styles.line}>
         <Avatar size="regular" userName={name} userPhotoUrl={inviteePhotoUrl} accessible={false} />
-        <View style={styles.texts}>
-          <Text typography="p2" numberOfLines={1}>
-            {name}
-          </Text>
-          {latest && (
-            <Text typography="h7" color="mediumGray">
-              {latest.description}
+        <WithAmount>
+          <View style={styles.texts}>
+            <Text typography="p2" numberOfLines={1}>
+              {name}
             </Text>
-          )}
-        </View>
-        {earned > 0 && <Text typography="h5" color="primary">{`+ ${formatCurrency(earned)}`}</Text>}
+            {latest && (
+              <Text typography="h7" color="mediumGray">
+                {latest.description}
+              </Text>
+            )}
+          </View>
+          {earned > 0 && <Text typography="h5" color="primary">{`+ ${formatCurrency(earned)}`}</Text>}
+        </WithAmount>
         <Icon kind={isExpanded ? 'up_24' : 'down_24'} color={colors.mediumGray} />
       </View>
       {isExpanded && milestones.map((milestone) => <InviteeMilestone key={milestone.kind} milestone={milestone} />)}
@@ -74,20 +85,32 @@ function InviteeMilestone({ milestone: { completed, description, creditReward } 
         color={completed ? colors.primary : colors.lightGray}
         style={styles.mark}
       />
-      <Text typography="p3" color={completed ? 'darkGray' : 'mediumGray'} style={styles.texts}>
-        {description}
-      </Text>
-      {creditReward > 0 && (
-        <Text typography="h5" color={completed ? 'primary' : 'mediumGray'}>{`+ ${formatCurrency(creditReward)}`}</Text>
-      )}
+      <WithAmount>
+        <Text typography="p3" color={completed ? 'darkGray' : 'mediumGray'} style={styles.texts}>
+          {description}
+        </Text>
+        {creditReward > 0 && (
+          <Text
+            typography="h5"
+            color={completed ? 'primary' : 'mediumGray'}
+          >{`+ ${formatCurrency(creditReward)}`}</Text>
+        )}
+      </WithAmount>
     </View>
   )
+}
+
+/** Large text leaves no room for the amount beside it. */
+function WithAmount({ children }: { children: ReactNode }) {
+  return <View style={[styles.rest, !useIsAccessibilityFontScale() && styles.beside]}>{children}</View>
 }
 
 const styles = StyleSheet.create({
   invitee: { gap: spacings.xxSmall, paddingVertical: spacings.xxSmall },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacings.xxSmall },
-  texts: { flex: 1 },
+  rest: { flex: 1 },
+  beside: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacings.xxSmall },
+  texts: { flexShrink: 1 },
   // Marks stand under the avatar, amounts under the invitee's.
   mark: { marginHorizontal: spacings.xxSmall },
   milestone: { paddingEnd: 24 + spacings.xxSmall },
