@@ -88,6 +88,7 @@ const secondFactor = () => ({ email: ANA, password: 'sample-pass', message: 'We 
 
 export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes[Name]> } = {
   AddressEditVerification: () => new api.DeliverAddressVerifyResponse({ inputAddress: new api.DeliverAddress() }),
+  Camera: () => ({ index: 0 }),
   CheckoutStack: async () => ({ type: 'buy-now', delivery: { kind: 'standard' }, ...(await item()) }),
   CipForm: () => ({}),
   Chat: async () => ({ ...(await chat()), chatSource: api.TrackRequest.ChatSource.CHAT_SOURCE_INBOX }),
@@ -132,6 +133,8 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   ItemDetailLikersBottomSheet: item,
   ItemDetailVerticalPhotoList: item,
   L1Categories: () => ({ parentId: 1 }),
+  ListingDetailsSelect: () => ({ field: new api.CustomItemField() }),
+  ListingPaymentMethodRequired: () => ({ errorCode: api.Error.Code.PAYMENT_METHOD_REQUIRED_NO_PAYPAL }),
   ListingEditDeliveryMethodBottomSheet: () => ({ listingId: 'sweep' }),
   ListingFirstClassSizeGuideBottomSheet: () => ({ shippingClassId: 7 }),
   ListingSmartPricingSettings: () => ({ price: 2000 }),
@@ -163,6 +166,7 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   LocalDeliveryBottomSheet: loadedItem,
   LocalDeliveryDetails: async () => ({ mode: 'seller', ...(await localSale()) }),
   LocalEligibleItems: () => ({ onListSomethingElseClicked: noop, onShopVendaroLocalClicked: noop }),
+  LocalFastCheckoutDeliveryDetailsEdit: () => ({ checkoutId: 'sweep', editMode: 1 }),
   LocalScheduler: localSale,
   SellingLocalConfig: () => ({ onNextClicked: noop }),
   LocalListingOnboardingTutorial: () => ({ onGetStartedClicked: noop, onNotNowClicked: noop }),

@@ -25,8 +25,14 @@ function navigatorOf(name: string, state = navigationContainerRef.getRootState()
 test.each(PLACES.flatMap(namesIn))('%s opens, with the screens of its navigator', async (name) => {
   await startOver(name in USERS ? USERS[name] : ANA)
   dispatchOpening({ type: 'NAVIGATE', name, params: await PARAMS[name]?.() })
+  // Asked at once as well: a screen that finds nothing to do leaves by itself.
+  const didOpen = isRouteOpen(name)
   await settled()
-  expect({ name, isOpen: isRouteOpen(name), faults: takeFaults() }).toEqual({ name, isOpen: true, faults: [] })
+  expect({ name, isOpen: didOpen || isRouteOpen(name), faults: takeFaults() }).toEqual({
+    name,
+    isOpen: true,
+    faults: [],
+  })
 
   const { key: target, routeNames = [] } = navigatorOf(name) ?? {}
   const faults = []

@@ -15,6 +15,7 @@ export const COMMENT_TABLES = `
   CREATE TABLE comments (
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     threadId TEXT NOT NULL,
+    itemId TEXT AS (iif(threadId LIKE '#%', NULL, threadId)),
     authorId INTEGER NOT NULL,
     text TEXT NOT NULL,
     state INTEGER NOT NULL DEFAULT ${STATE_VISIBLE},
@@ -26,6 +27,7 @@ export type CommentRow = {
   id: number
   /** An item's id, or a hashtag with its "#". */
   threadId: string
+  itemId: string | null
   authorId: number
   text: string
   state: api.Comment.State
@@ -44,22 +46,21 @@ export function getComment(db: Database, threadId: string, id: number | string) 
   return comment
 }
 
-/** Changes nothing for a hashtag's thread. */
-function recount(db: Database, threadId: string) {
-  db.update('items', threadId, { commentCount: commentsOf(db, threadId).filter(isVisible).length })
+function recount(db: Database, { itemId }: CommentRow) {
+  if (itemId) db.update('items', itemId, { commentCount: commentsOf(db, itemId).filter(isVisible).length })
 }
 
-export function createComment(db: Database, comment: Omit<CommentRow, 'id' | 'state'>) {
-  const id = db.insert('comments', comment)
-  recount(db, comment.threadId)
-  return getComment(db, comment.threadId, id)
+export function createComment(db: Database, comment: Omit<CommentRow, 'id' | 'itemId' | 'state'>) {
+  const created = getComment(db, comment.threadId, db.insert('comments', comment))
+  recount(db, created)
+  return created
 }
 
 /** The comment keeps its place in the list, without its text. */
-export function eraseComment(db: Database, { id, threadId }: CommentRow, state: api.Comment.State) {
-  db.update('comments', id, { state, text: '' })
-  recount(db, threadId)
-  return getComment(db, threadId, id)
+export function eraseComment(db: Database, comment: CommentRow, state: api.Comment.State) {
+  db.update('comments', comment.id, { state, text: '' })
+  recount(db, comment)
+  return getComment(db, comment.threadId, comment.id)
 }
 
 function toBody(text: string) {

@@ -154,7 +154,7 @@ journey('each news screen shows its own article, and a missing one leads back', 
   await first.waitFor()
 
   await openRoute(app, 'News', { newsId: 'gone' })
-  await text(app, 'This article is no longer available.').waitFor()
+  await app.page.getByRole('alertdialog').getByText('This article is no longer available.').waitFor()
   await button(app, 'OK').click()
   await expectRoute(app, 'News', { newsId: '1' })
   await first.waitFor()

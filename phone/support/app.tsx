@@ -1,7 +1,7 @@
 import { fork } from 'node:child_process'
 import { once } from 'node:events'
 import { afterAll, afterEach, beforeAll, expect, jest } from '@jest/globals'
-import { configure, fireEvent, render } from '@testing-library/react-native'
+import { configure, fireEvent, render, screen } from '@testing-library/react-native'
 import { Profiler } from 'react'
 import { AppRegistry } from 'react-native'
 import type { TestInstance } from 'test-renderer'
@@ -99,4 +99,8 @@ beforeAll(async () => {
   while (!navigationContainerRef.isReady()) await settled()
 })
 afterEach(() => expect(takeFaults()).toEqual([]))
-afterAll(() => void backend.kill())
+afterAll(async () => {
+  await screen.unmount()
+  await store.dispatch(logout())
+  backend.kill()
+})

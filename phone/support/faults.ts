@@ -18,13 +18,13 @@ const IGNORED = [
   /^\[Reanimated\] Dependencies should only be used on the web/,
   // No native view stands behind a scroll view or a pager here.
   /^Couldn't find the scrollable node handle id|^dispatchCommand was called with a ref/,
-  // Starting over takes a search away before its last event has read it.
-  /^track event search_impression_actual /,
+  // Starting over takes away what an event still waits for; it says so seconds later, in another test.
+  /^track event \w+ produce is rejected.*waitForState timeout/s,
 ]
 
 const logged: string[] = []
 for (const level of ['warn', 'error'] as const) {
-  jest.spyOn(console, level).mockImplementation((...parts) => void logged.push(format(...parts).slice(0, 500)))
+  jest.spyOn(console, level).mockImplementation((...parts) => void logged.push(format(...parts)))
 }
 
 function browserOnly(type: string, props: Record<string, unknown>) {
@@ -48,5 +48,6 @@ function browserOnly(type: string, props: Record<string, unknown>) {
 /** Warnings and errors since the last call (boundaries swallow exceptions), and what is drawn that only a browser knows. */
 export function takeFaults() {
   const drawn = screen.container.queryAll(() => true).flatMap(({ type, props }) => browserOnly(type, props))
-  return [...new Set([...logged.splice(0).filter((line) => !IGNORED.some((pattern) => pattern.test(line))), ...drawn])]
+  const lines = logged.splice(0).filter((line) => !IGNORED.some((pattern) => pattern.test(line)))
+  return [...new Set([...lines.map((line) => line.slice(0, 500)), ...drawn])]
 }

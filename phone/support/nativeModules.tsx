@@ -80,6 +80,31 @@ jest.mock('expo-media-library/legacy', () => ({
   addListener: () => ({ remove() {} }),
 }))
 
+jest.mock('expo-image-manipulator', () => {
+  const saveAsync = async () => ({ uri: 'file:///cache/scaled.jpg', width: 1600, height: 1200 })
+  const context = { resize: () => context, renderAsync: async () => ({ saveAsync, release() {} }), release() {} }
+  return { ImageManipulator: { manipulate: () => context }, SaveFormat: { JPEG: 'jpeg' } }
+})
+
+// A file that was never written is a photo.
+jest.mock('expo-file-system', () => {
+  const texts = new Map<string, string>()
+  class File {
+    uri: string
+    constructor(...parts: string[]) {
+      this.uri = parts.join('/')
+    }
+    get exists() {
+      return texts.has(this.uri) || this.uri.endsWith('.jpg')
+    }
+    write = (text: string) => void texts.set(this.uri, text)
+    text = async () => texts.get(this.uri)
+    delete = () => void texts.delete(this.uri)
+    bytes = async () => Uint8Array.from(require('node:fs').readFileSync('assets/icon.png'))
+  }
+  return { File, Paths: { document: 'file:///documents', cache: 'file:///cache' } }
+})
+
 // Nothing is laid out here, and sheets and pagers would wait for ever: each view reports a guessed size once.
 jest.mock('react-native/Libraries/Components/View/View', () => {
   const { Component, createElement } = require('react')
