@@ -23,6 +23,7 @@ import { draftsFeature } from './listing/draftsFeature.ts'
 import { listingFeature } from './listing/listingFeature.ts'
 import { listingHintsFeature } from './listing/listingHintsFeature.ts'
 import { localFeature } from './local/localFeature.ts'
+import { productsFeature } from './listing/productsFeature.ts'
 import { masterFeature } from './master/masterFeature.ts'
 import { moneyFeature } from './money/moneyFeature.ts'
 import { newsFeature } from './news/newsFeature.ts'
@@ -66,6 +67,7 @@ export const features: Feature[] = [
   itemsFeature,
   listingFeature,
   listingHintsFeature,
+  productsFeature,
   draftsFeature,
   authenticationFeature,
   deliveryFeature,

@@ -10,8 +10,8 @@ import { type ItemRow, publicItems } from '../items/items.ts'
 import { wordsOf } from '../items/textMatch.ts'
 import { BRANDS } from '../master/attributes.ts'
 import { CATEGORIES, categoryPath, childCategories } from '../master/categories.ts'
-import { findUpload, uploadPath } from '../pictures/uploads.ts'
 import { answersOfField, answersUpTo, firstFieldOf, imeiFaultOf, PHONE_CATEGORY_ID } from './itemFields.ts'
+import { findItemByPhoto } from './photos.ts'
 
 const MAX_TITLES = 8
 const MAX_CATEGORIES = 6
@@ -56,17 +56,6 @@ function suggestBrands(db: Database, title: string, categoryId: number) {
   const inCategory = listed(db).filter((item) => categoryPath(item.categoryId).some(({ id }) => id === categoryId))
   const usual = byFrequency(inCategory.map(({ brandId }) => brandId).filter(Boolean)).map(([id]) => id)
   return [...new Set([...named, ...usual])].slice(0, MAX_BRANDS)
-}
-
-/** Stands in for recognizing a thing: it knows only a picture that some listing has. */
-function findItemByPhoto(db: Database, photoId: string) {
-  const upload = findUpload(db, photoId)
-  if (!upload) return undefined
-  const twins = db.column<string>(
-    'SELECT id FROM uploads WHERE bytes = (SELECT bytes FROM uploads WHERE id = ?)',
-    upload.id,
-  )
-  return listed(db).find(({ photos }) => twins.some((id) => photos.includes(uploadPath(id))))
 }
 
 /** What helps a seller to fill in the form. */

@@ -1,5 +1,6 @@
 import type { Database } from '../frame/database.ts'
 import { badInput } from '../frame/refusal.ts'
+import { publicItems } from '../items/items.ts'
 import { findUpload, uploadPath } from '../pictures/uploads.ts'
 
 export const MAX_PHOTOS = 12
@@ -25,4 +26,15 @@ export function toPhotoPaths(db: Database, userId: number, photos: string[]) {
     if (upload && (upload.userId ?? userId) === userId) return uploadPath(upload.id)
     throw badInput('We can’t find one of your photos. Please add it again.')
   })
+}
+
+/** Stands in for recognizing a thing: it knows only a picture that some listing has. */
+export function findItemByPhoto(db: Database, photoId: string) {
+  const upload = findUpload(db, photoId)
+  if (!upload) return undefined
+  const twins = db.column<string>(
+    'SELECT id FROM uploads WHERE bytes = (SELECT bytes FROM uploads WHERE id = ?)',
+    upload.id,
+  )
+  return [...publicItems(db).values()].find(({ photos }) => twins.some((id) => photos.includes(uploadPath(id))))
 }

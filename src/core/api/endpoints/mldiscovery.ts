@@ -7,6 +7,12 @@ export const getReskoSuggest = endpoint({
   response: () => api.ReskoSuggestResponse,
 })
 
+export const listSimilarSkus = endpoint({
+  type: 'api/tavrine/listSimilarSkus',
+  request: ({ data }: { data: api.ListSimilarSkusRequest }) => post('/v1/tavrine/list_similar_skus', data),
+  response: () => api.ListSimilarSkusResponse,
+})
+
 export const getListingDetail = endpoint({
   type: 'api/tavrine/getListingDetail',
   request: ({ data }: { data: api.GetListingDetailRequest }) => post('/v1/tavrine/get_listing_detail', data),

@@ -6,7 +6,7 @@ import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch } from '@/core/store/hooks'
 import { PagedListView } from '@/core/ui/list/PagedListView'
 import { usePagedList } from '@/core/ui/list/usePagedList'
-import { ListDivider, SearchBar, useHorizontalMargin } from '@/design'
+import { ListDivider, LoadingStateOverlay, SearchBar, useHorizontalMargin } from '@/design'
 import { ListingPage } from '../form/ListingFrame'
 import { useHandleListingNavigation } from '../hooks/useHandleListingNavigation'
 import { useListingForm } from '../hooks/useListingForm'
@@ -15,6 +15,7 @@ import { selectForm } from '../state/listingSelectors'
 import { updateFieldValue } from '../state/listingSlice'
 import type { ValueWithNextField } from '../state/listingState'
 import { Choice, ListingDetailEditLargeTitle, NoMatch } from './choiceParts'
+import { SimilarSkus, usePickSimilarSku } from './SimilarSkus'
 
 const TYPING_PAUSE_MS = 300
 
@@ -28,6 +29,11 @@ export function ListingDetailsSelectScreen() {
   const [text, setText] = useState('')
   const list = useFieldValues(field.id, text.trim())
   const selectedId = useListingForm((form) => form.fieldValues.find((entry) => entry.field?.id === field.id)?.value?.id)
+  const skus = useListingForm((form) => form.tavrineReskoSuggestions?.similarSkus) ?? []
+  const [listsManually, setListsManually] = useState(false)
+  const { isApplying, pickSku } = usePickSimilarSku()
+  // A product answers all fields, so it is offered with the first.
+  const offersSkus = skus.length > 0 && !field.parentValueId && !listsManually && !text
 
   function pick({ value, nextField }: ValueWithNextField) {
     if (!value || !navigation.isFocused()) return
@@ -54,9 +60,11 @@ export function ListingDetailsSelectScreen() {
             <Choice name={row.value.name} isSelected={row.value.id === selectedId} onPress={() => pick(row)} />
           )
         }
+        ListHeaderComponent={offersSkus ? <SimilarSkus skus={skus} onPick={pickSku} onListManually={() => setListsManually(true)} /> : undefined}
         ItemSeparatorComponent={ListDivider}
         empty={<NoMatch text={t('listing:details-no-match')} />}
       />
+      {isApplying && <LoadingStateOverlay />}
     </ListingPage>
   )
 }

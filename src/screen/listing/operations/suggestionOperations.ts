@@ -1,6 +1,6 @@
 import { validateImei as checkImei, shouldCaptureImei } from '@/core/api/endpoints/imei'
 import { getCustomItemFieldsByValueId, searchMetadata } from '@/core/api/endpoints/metadata'
-import { getReskoSuggest, getUpdatedItemName } from '@/core/api/endpoints/mldiscovery'
+import { getListingDetail, getReskoSuggest, getUpdatedItemName, listSimilarSkus } from '@/core/api/endpoints/mldiscovery'
 import { getBrandSuggestion, suggestHashtags } from '@/core/api/endpoints/suggest'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { api } from '@/schema/api'
@@ -11,18 +11,39 @@ import type { ItemFields } from '../state/suggestedValues'
 const HASHTAG_SUGGESTION_LIMIT = 10
 const FIELD_VALUES_PAGE_SIZE = 50
 
+function confidentPartOf({ item, isBrandConfident, isCategoryConfident }: api.ReskoSuggestResponse) {
+  if (!item) return undefined
+  const categoryId = isCategoryConfident ? item.categoryId : 0
+  const brandId = isBrandConfident ? item.brandId : 0
+  return { title: item.name, categoryId, brandId, colorId: item.colorId }
+}
+
 /** Asks what the form's first photo shows. */
 export const fetchTavrineReskoSuggestions = createAsyncThunk(
   'listing/fetchTavrineReskoSuggestions',
   async ({ id }: { id: string }, { dispatch, getState }): Promise<TavrineReskoSuggestions> => {
     const { photos, sellItem } = requireForm(getState(), id)
     const photoId = photos[0]?.id ?? ''
-    const data = new api.ReskoSuggestRequest({ photoId, isLiteListing: sellItem.isLiteListing })
-    const { item, isBrandConfident, isCategoryConfident } = await dispatch(getReskoSuggest({ data })).unwrap()
-    if (!item) return { photoId }
-    const categoryId = isCategoryConfident ? item.categoryId : 0
-    const brandId = isBrandConfident ? item.brandId : 0
-    return { photoId, resko: { title: item.name, categoryId, brandId, colorId: item.colorId } }
+    const question = { photoId, isLiteListing: sellItem.isLiteListing }
+    // Two services: either answer is of use without the other.
+    const [guess, similar] = await Promise.all([
+      dispatch(getReskoSuggest({ data: new api.ReskoSuggestRequest(question) })),
+      dispatch(listSimilarSkus({ data: new api.ListSimilarSkusRequest(question) })),
+    ])
+    return {
+      photoId,
+      resko: getReskoSuggest.fulfilled.match(guess) ? confidentPartOf(guess.payload) : undefined,
+      similarSkus: listSimilarSkus.fulfilled.match(similar) ? similar.payload.similarSkus : undefined,
+    }
+  },
+)
+
+/** Asks what a picked product proposes for the listing. */
+export const selectTavrineSimilarSku = createAsyncThunk(
+  'listing/selectTavrineSimilarSku',
+  ({ id, skuId }: { id: string; skuId: string }, { dispatch, getState }) => {
+    const photoId = requireForm(getState(), id).tavrineReskoSuggestions?.photoId
+    return dispatch(getListingDetail({ data: new api.GetListingDetailRequest({ skuId, photoId }) }))
   },
 )
 

@@ -7,14 +7,7 @@ import { LoadingStateOverlay, spacings, Text, TextButton } from '@/design'
 import { useListingForm, useListingSelector } from '../hooks/useListingForm'
 import { fetchSalesFees } from '../operations/priceOperations'
 import { makeSelectYouEarn } from '../state/listingSelectors'
-import { usePriceBreakdownWithFees } from './usePriceBreakdownWithFees'
-
-const sumLook = {
-  titleColor: 'darkGray',
-  titleTypography: 'h5',
-  valueColor: 'darkGray',
-  valueTypography: 'h5',
-} as const
+import { sumLook, usePriceBreakdownWithFees } from './usePriceBreakdownWithFees'
 
 export function ListingSalesFee() {
   const { t } = useTranslation()

@@ -7,14 +7,7 @@ import { BottomSheetContent } from '@/core/ui/sheet/BottomSheetContent'
 import { BottomSheetScreen } from '@/core/ui/sheet/BottomSheetScreen'
 import { Divider, spacings } from '@/design'
 import { makeSelectYouEarn, selectForm } from '../state/listingSelectors'
-import { usePriceBreakdownWithFees } from './usePriceBreakdownWithFees'
-
-const sumLook = {
-  titleColor: 'darkGray',
-  titleTypography: 'h5',
-  valueColor: 'darkGray',
-  valueTypography: 'h5',
-} as const
+import { sumLook, usePriceBreakdownWithFees } from './usePriceBreakdownWithFees'
 
 export function LiteListingEarningsBreakdownBottomSheet() {
   const { t } = useTranslation()

@@ -11,6 +11,13 @@ type Options = {
   itemsAfterFees?: PriceLine[]
 }
 
+export const sumLook = {
+  titleColor: 'darkGray',
+  titleTypography: 'h5',
+  valueColor: 'darkGray',
+  valueTypography: 'h5',
+} as const
+
 const liteLook = { titleColor: 'darkGray', valueColor: 'darkGray', valueTypography: 'p2' } as const
 
 export function usePriceBreakdownWithFees(options: Options): PriceLine[] {

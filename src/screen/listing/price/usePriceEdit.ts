@@ -15,7 +15,7 @@ import { useHandleListingNavigation } from '../hooks/useHandleListingNavigation'
 import { useListingForm, useListingSelector } from '../hooks/useListingForm'
 import { usePriceValidation } from '../hooks/usePriceValidation'
 import { sell_price_edit_comp } from '../listingEvents'
-import { fetchSalesFeeForPrice } from '../operations/priceOperations'
+import { fetchAutoPriceDropConfig, fetchSalesFeeForPrice } from '../operations/priceOperations'
 import { useIsSmartPricingInEffect, useIsSmartPricingPossible } from '../smart/smartPricingHooks'
 import { makeIsValidShippingCostSelected, makeSelectSellingFees } from '../state/listingSelectors'
 import { updatePrice, updateSmartPricing } from '../state/listingSlice'
@@ -87,6 +87,12 @@ function useNext(price: number) {
   const wasEnabled = useListingForm(({ smartPricing }) => smartPricing.isEnabled)
   const isPossible = useIsSmartPricingPossible(price)
   const isInEffect = useIsSmartPricingInEffect()
+  const lacksConfig = isPossible === undefined
+
+  // Without it Next switches smart pricing off, so a request that failed when the form opened is made again.
+  useEffect(() => {
+    if (lacksConfig) dispatch(fetchAutoPriceDropConfig({ id }))
+  }, [dispatch, id, lacksConfig])
 
   return () => {
     if (!navigation.isFocused()) return

@@ -38,6 +38,7 @@ export type ListItemException = {
 export type TavrineReskoSuggestions = {
   photoId: string
   resko?: { title: string; categoryId: number; brandId: number; colorId: number }
+  similarSkus?: api.SimilarSku[]
   flowComplete?: boolean
   needsMetadataForResko?: boolean
 }

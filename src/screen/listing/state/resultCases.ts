@@ -21,6 +21,7 @@ import {
   fetchItemFields,
   fetchTavrineReskoSuggestions,
   searchFieldValues,
+  selectTavrineSimilarSku,
   validateImei,
 } from '../operations/suggestionOperations'
 import { loadItem, markEdited, takeSmartPricingFromItem, withFormFlags } from './formChanges'
@@ -156,6 +157,12 @@ function addSuggestionCases(builder: Builder) {
       fetchTavrineReskoSuggestions.rejected,
       answering('photoSuggestion', (form) => {
         form.isFetchingSimilarSkusForImage = false
+      }),
+    )
+    .addCase(
+      selectTavrineSimilarSku.fulfilled,
+      onForm((form, { payload, meta }) => {
+        form.selectedTavrineSimilarSku = { skuId: meta.arg.skuId, listingDetails: payload }
       }),
     )
     .addCase(applyTavrineSimilarSku.pending, setting({ isUpdatingSellItemWithTavrine: true }))
