@@ -169,6 +169,7 @@ export const PARAMS: { [Name in RouteName]?: () => Routes[Name] | Promise<Routes
   LocalFastCheckoutDeliveryDetailsEdit: () => ({ checkoutId: 'sweep', editMode: 1 }),
   LocalScheduler: localSale,
   SellingLocalConfig: () => ({ onNextClicked: noop }),
+  LocalListingOnboardingIntroduction: () => ({ onGetStartedClicked: noop, onNotNowClicked: noop }),
   LocalListingOnboardingTutorial: () => ({ onGetStartedClicked: noop, onNotNowClicked: noop }),
   Login: () => ({}),
   Maintenance: () => ({ message: 'Back soon.' }),

@@ -60,7 +60,11 @@ export function ListingDetailsSelectScreen() {
             <Choice name={row.value.name} isSelected={row.value.id === selectedId} onPress={() => pick(row)} />
           )
         }
-        ListHeaderComponent={offersSkus ? <SimilarSkus skus={skus} onPick={pickSku} onListManually={() => setListsManually(true)} /> : undefined}
+        ListHeaderComponent={
+          offersSkus ? (
+            <SimilarSkus skus={skus} onPick={pickSku} onListManually={() => setListsManually(true)} />
+          ) : undefined
+        }
         ItemSeparatorComponent={ListDivider}
         empty={<NoMatch text={t('listing:details-no-match')} />}
       />

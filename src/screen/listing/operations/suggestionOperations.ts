@@ -1,6 +1,11 @@
 import { validateImei as checkImei, shouldCaptureImei } from '@/core/api/endpoints/imei'
 import { getCustomItemFieldsByValueId, searchMetadata } from '@/core/api/endpoints/metadata'
-import { getListingDetail, getReskoSuggest, getUpdatedItemName, listSimilarSkus } from '@/core/api/endpoints/mldiscovery'
+import {
+  getListingDetail,
+  getReskoSuggest,
+  getUpdatedItemName,
+  listSimilarSkus,
+} from '@/core/api/endpoints/mldiscovery'
 import { getBrandSuggestion, suggestHashtags } from '@/core/api/endpoints/suggest'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { api } from '@/schema/api'
