@@ -48,6 +48,18 @@ test('a form lists once, with the usual ZIP code and category, and uses up the d
   expect(await ben.drafts()).toHaveLength(3)
 })
 
+test('a form that is sent again changes its item only if it was changed itself', async () => {
+  const ben = await seller()
+  const find = () => backend.control.findItems({ keyword: 'brass lamp' })
+  await ben.list(await ben.terms({ tags: ['light'] }))
+  const first = await find()
+  await ben.list(await ben.terms({ tags: ['light'] }))
+  expect(await find()).toEqual(first)
+
+  await ben.list(await ben.terms({ price: 5000 }))
+  expect(await find()).toMatchObject([{ id: first[0]?.id, price: 5000 }])
+})
+
 test.each<[Fields<api.SellItem>, RegExp]>([
   [{ price: 299 }, /price from/],
   [{ photos: [] }, /at least one photo/],

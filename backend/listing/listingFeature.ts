@@ -1,5 +1,6 @@
 import { api } from '../../src/schema/api.ts'
-import { offerCheck, requireFreeToSell, requireNoCheckUnderWay } from '../authentication/checks.ts'
+import { isEqual } from '../../src/util/values.ts'
+import { isInCheck, offerCheck, requireFreeToSell, requireNoCheckUnderWay } from '../authentication/checks.ts'
 import { isHeldForCheck } from '../authentication/criteria.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile, notYours, Refusal } from '../frame/refusal.ts'
@@ -7,7 +8,7 @@ import { type Call, type Feature, route, routeWithBody } from '../frame/routing.
 import { unseal } from '../frame/signing.ts'
 import { itemList } from '../items/dataSet.ts'
 import { setItemStatus } from '../items/itemStatus.ts'
-import { changeItem, createItem, getItem, isSold, selectItems } from '../items/items.ts'
+import { changeItem, createItem, getItem, type ItemRow, isSold, selectItems } from '../items/items.ts'
 import { namedFeesOf, sumOf } from '../money/money.ts'
 import { FEE_SEAL } from '../money/moneyFeature.ts'
 import { requireGoodStanding } from '../users/standing.ts'
@@ -42,6 +43,14 @@ function checkedColumns(call: Call, { item, fees, feePayload, ignoreWarning, off
   return { ...columns, offerRules: offerConfig ? toOfferRules(offerConfig) : undefined }
 }
 
+/** After a lost answer the seller may have changed the form before sending it again. A mere repeat changes nothing. */
+function takeLaterChanges(call: Call, item: ItemRow, request: api.SellItemRequest) {
+  if (isSold(item) || isInCheck(item)) return
+  const columns = checkedColumns(call, request, item.id)
+  const differs = (name: keyof typeof columns) => columns[name] !== undefined && !isEqual(columns[name], item[name])
+  if ((Object.keys(columns) as (keyof typeof columns)[]).some(differs)) changeItem(call.db, item, columns)
+}
+
 function sellItem(call: Call, request: api.SellItemRequest) {
   const { db } = call
   const { exhibitToken } = request
@@ -49,6 +58,7 @@ function sellItem(call: Call, request: api.SellItemRequest) {
   if (!exhibitToken) throw badInput('A listing needs its form’s token.')
 
   const [repeated] = selectItems(db, 'WHERE sellerId = ? AND exhibitToken = ?', sellerId, exhibitToken)
+  if (repeated) takeLaterChanges(call, repeated, request)
   const item = repeated ?? getItem(db, createItem(db, { sellerId, exhibitToken, ...checkedColumns(call, request) }))
   const draft = findDraftOfForm(db, sellerId, request)
   if (draft) deleteDraft(db, draft)

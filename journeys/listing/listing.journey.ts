@@ -90,10 +90,12 @@ journey('correcting one word changes nothing else of an item with tags, smart pr
 
   await app.open(`/item/${itemId}`)
   await button(app, /^Edit/).waitFor()
-  await control.addFault({ kind: 'crash', path: `/v1/item/${itemId}`, times: 1 })
+  for (const path of [`/v1/item/${itemId}`, '/v1/auto_price_drop/config'])
+    await control.addFault({ kind: 'crash', path, times: 1 })
   await button(app, /^Edit/).click()
   await button(app, 'Try again').click()
   await expect.poll(() => field(app, 'Hashtags').inputValue()).toBe('#vintage #audio')
+  await button(app, /^Smart pricing On/).waitFor()
   await field(app, 'Description').fill('Plays well and has few scratches.')
   await listButton(app, 'Update').click()
   await expectFormClosed(app)
@@ -147,6 +149,38 @@ journey('a phone asks for its details and a valid IMEI, and hashtags are complet
       hashtags: ['techdeals', 'x'.repeat(25)],
     },
   ])
+})
+
+journey('a product that the photo may show fills in a phone, and a known photo fills in the next form', async (app) => {
+  const { page, control } = app
+  await app.openAs(BEN, '/sell')
+  await addPhotos(app, 'red')
+  await setTitle(app, 'Spare phone')
+  await choose(app, 'Category', 'Electronics', 'Phones', 'Smartphones')
+  await choose(app, 'Brand', 'Axiora')
+
+  await control.addFault({ kind: 'refuse', path: '/v1/tavrine/get_updated_item_name', message: 'Not now.', times: 1 })
+  await row(app, 'Storage').click()
+  await button(app, /^Axiora Nova 14 Pro/).click()
+  await page.getByText('Not now.').waitFor()
+  await button(app, /^Axiora Nova 14 Pro/).click()
+  await button(app, 'Carrier, Unlocked').waitFor()
+  await choose(app, 'Condition', /^Good/)
+  await field(app, 'IMEI').fill('490154203237518')
+  await setPrice(app, 400)
+  await listButton(app).click()
+  await listingIsLive(app)
+  expect(await control.findItems({ keyword: 'spare phone' })).toMatchObject([
+    { attributes: { Storage: '256 GB', Carrier: 'Unlocked' }, description: expect.stringContaining('6.7-inch') },
+  ])
+
+  await button(app, 'List another item').click()
+  await button(app, 'Title:').waitFor()
+  await addPhotos(app, 'red')
+  await button(app, 'Title: Spare phone').waitFor()
+  await choose(app, 'Storage', /^Pixelund Pocket Mini/)
+  for (const name of ['Title: Pixelund Pocket Mini, 64 GB, Unlocked', 'Brand, Pixelund', 'Storage, 64 GB'])
+    await button(app, name).waitFor()
 })
 
 journey('each refusal is explained and leaves the form as it was; a lost answer lists nothing twice', async (app) => {

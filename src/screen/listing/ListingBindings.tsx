@@ -45,13 +45,17 @@ function useStart() {
   const { id, args } = useListingContext()
   const fill = useFillFromItem()
   const needsFill = useListingForm((form) => form.fillStatus === 'awaited')
+  const hasFillFailed = useListingForm((form) => form.fillStatus === 'failed')
   const isSignedIn = useAppSelector(selectCurrentUserID) !== undefined
 
   useEffect(() => {
     if (needsFill) fill()
   }, [needsFill, fill])
 
-  useEffect(() => void dispatch(fetchAutoPriceDropConfig({ id })), [dispatch, id])
+  // Again after a failed fill, whose cause has most likely hit this request too.
+  useEffect(() => {
+    if (!hasFillFailed) dispatch(fetchAutoPriceDropConfig({ id }))
+  }, [dispatch, id, hasFillFailed])
 
   useEffect(() => {
     if (args.mode === 'new' && isSignedIn) dispatch(getListingOpen())

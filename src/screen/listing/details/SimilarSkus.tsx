@@ -4,7 +4,7 @@ import { useShowToastOnError } from '@/core/api/toastOnError'
 import { useListingContext } from '@/core/listing/listingContext'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppStore } from '@/core/store/hooks'
-import { useLatestDispatch } from '@/core/store/useLatestDispatch'
+import { useAbortingDispatch } from '@/core/store/useAbortingDispatch'
 import { Divider, Image, PlatformPressable, SectionTitle, spacings, TableCellWithImage, TextButton } from '@/design'
 import type { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
@@ -52,7 +52,7 @@ const factsOf = ({ displayEntity }: api.SimilarSku) =>
 /** Fills the form from a product and returns to it. Leaving the screen calls the pick off. */
 export function usePickSimilarSku() {
   const dispatch = useAppDispatch()
-  const dispatchLatest = useLatestDispatch()
+  const dispatchWhileOpen = useAbortingDispatch()
   const store = useAppStore()
   const navigation = useAppNavigation()
   const toForm = useHandleListingNavigation()
@@ -62,9 +62,9 @@ export function usePickSimilarSku() {
 
   async function apply({ skuId, nodeId }: api.SimilarSku) {
     if (!navigation.isFocused()) return
-    const details = await dispatchLatest(selectTavrineSimilarSku({ id, skuId }), showToastOnError())
+    const details = await dispatchWhileOpen(selectTavrineSimilarSku({ id, skuId }), showToastOnError())
     if (!selectTavrineSimilarSku.fulfilled.match(details) || !navigation.isFocused()) return
-    const applied = await dispatchLatest(applyTavrineSimilarSku({ id, nodeId }), showToastOnError())
+    const applied = await dispatchWhileOpen(applyTavrineSimilarSku({ id, nodeId }), showToastOnError())
     if (!applyTavrineSimilarSku.fulfilled.match(applied)) return
     // The pick answers this screen's question also for a seller who chose category and brand by hand.
     if (selectForm(store.getState(), { id })?.sellItem.categoryId === details.payload.categoryId)

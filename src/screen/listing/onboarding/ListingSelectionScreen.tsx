@@ -26,6 +26,7 @@ import {
   spacings,
   Text,
   TextButton,
+  useIsAccessibilityFontScale,
 } from '@/design'
 import earnArt from '@/design/art/sell-earn.svg'
 import emptyArt from '@/design/art/selling-empty.svg'
@@ -51,7 +52,7 @@ export function ListingSelectionScreen() {
     <>
       <PagedListView
         list={list}
-        numColumns={2}
+        numColumns={useIsAccessibilityFontScale() ? 1 : 2}
         canPull={false}
         keyOf={(item) => item.templateId}
         renderRow={(item) => (
