@@ -23,7 +23,10 @@ export function ListingNavigationCloseButton() {
   const saveDraft = useSaveDraft()
 
   function ask({ title, message, save, discard }: Question) {
-    if (Platform.OS !== 'ios') return showAlert({ title, message, actionButtons: save ? [discard, save] : [discard] })
+    if (Platform.OS !== 'ios') {
+      const marked = { ...discard, style: 'destructive' } as const
+      return showAlert({ title, message, actionButtons: save ? [marked, save] : [marked] })
+    }
     const choices = save ? [save, discard] : [discard]
     const options = [t('listing:save-new-draft.cancel'), ...choices.map(({ text }) => text)]
     ActionSheetIOS.showActionSheetWithOptions(
