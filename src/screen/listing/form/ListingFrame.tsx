@@ -4,15 +4,12 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { HEADER_HEIGHT } from '@/core/navigation/createStackNavigator'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { ErrorScreenOverlay, PlatformKeyboardAvoidingView, usePixelRatioFontScale } from '@/design'
+import { ErrorScreenOverlay, PlatformKeyboardAvoidingView } from '@/design'
 import { useFillFromItem } from '../hooks/useFillFromItem'
 import { useListingForm } from '../hooks/useListingForm'
 import { NavigationButton } from '../submit/ListButton'
 import { AuthenticationInProcessBanner, EditAuthenticatedItemBanner, ListingDraftBanner } from './banners'
 import { ListingNavigationCloseButton } from './ListingNavigationCloseButton'
-
-// Beyond it the title runs into the header's button.
-const MAX_FONT_SCALE_WITH_TITLE = 1.2
 
 /** What the regular and the lite form have around their fields: header buttons, banners and a failed fill. */
 export function ListingFrame({ children }: { children: ReactNode }) {
@@ -20,12 +17,8 @@ export function ListingFrame({ children }: { children: ReactNode }) {
   const navigation = useAppNavigation()
   const fill = useFillFromItem()
   const hasFailed = useListingForm((form) => form.fillStatus === 'failed')
-  const hidesTitle = usePixelRatioFontScale() > MAX_FONT_SCALE_WITH_TITLE
 
-  useLayoutEffect(
-    () => navigation.setOptions({ headerRight: () => <NavigationButton />, ...(hidesTitle && { title: '' }) }),
-    [navigation, hidesTitle],
-  )
+  useLayoutEffect(() => navigation.setOptions({ headerRight: () => <NavigationButton /> }), [navigation])
 
   return (
     <ListingPage>
