@@ -51,11 +51,7 @@ function DrawnAlert({ alert }: { alert: AlertContent }) {
         <View style={[styles.buttons, isStacked && styles.stacked]}>
           {buttons.map(({ text = '', style, onPress }) => (
             <View key={text} style={!isStacked && styles.share}>
-              <TextButton
-                kind={style === 'cancel' && buttons.length > 1 ? 'filledGray' : 'filledPrimary'}
-                title={text}
-                onPress={() => close(onPress)}
-              />
+              <TextButton kind={kindOf(style, buttons.length)} title={text} onPress={() => close(onPress)} />
             </View>
           ))}
         </View>
@@ -75,6 +71,12 @@ const overlay = {
   padding: 0,
   border: 0,
   background: withOpacity(colors.black, 0.44),
+}
+
+function kindOf(style: string | undefined, buttonCount: number) {
+  if (style === 'cancel' && buttonCount > 1) return 'filledGray'
+  // Beside another action, the one that destroys must not look the same.
+  return style === 'destructive' && buttonCount > 2 ? 'outlinedPrimary' : 'filledPrimary'
 }
 
 const styles = StyleSheet.create({
