@@ -3,7 +3,7 @@ import type { App } from '../support/app.ts'
 import { callAs } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { bottomTab, expectRoute, expectRouteOpen, goBack } from '../support/navigation.ts'
+import { bottomTab, expectRoute, expectRouteOpen, goBack, openRoute } from '../support/navigation.ts'
 import { ANA, BEN, CORA } from '../support/offers.ts'
 import { signIn, signOut } from '../support/signIn.ts'
 import { expectTiles, tilesOf, topTab } from '../support/tiles.ts'
@@ -58,14 +58,16 @@ journey('a visitor follows a seller once, searches and filters their items, and 
   expect(await button(app, 'Follow').isDisabled()).toBe(true)
   await app.screenshot('profiles/blocked')
 
-  for (const [from, to] of [
-    [CORA, BEN],
-    [BEN, CORA],
+  for (const [from, guestId, to] of [
+    [CORA, '1003', BEN],
+    [BEN, '1002', CORA],
   ] as const) {
     const { id: itemId } = await control.listItem({ seller: to, name: 'Brass lamp', price: 4000 })
     const refusal = /can’t trade or chat/
-    await expect(control.writeMessages({ from, to, itemId, texts: ['Hi'] })).rejects.toThrow(refusal)
-    await expect(control.makeOffer({ buyer: from, itemIds: [itemId], price: 3500 })).rejects.toThrow(refusal)
+    await expect(callAs(app, from, 'POST /v1/chat/send', { itemId, guestId, message: 'Hi' })).rejects.toThrow(refusal)
+    await expect(callAs(app, from, 'POST /v1/offer/validate', { itemIds: [itemId], price: 3500 })).rejects.toThrow(
+      refusal,
+    )
     await expect(control.placeOrder({ buyer: from, itemIds: [itemId] })).rejects.toThrow(refusal)
   }
 })
@@ -93,9 +95,14 @@ journey('a profile fails with a reason, recovers, and builds a bundle from its t
   await app.openAs(ANA, '/u/nobody')
   await shown(app, 'This account doesn’t exist.').waitFor()
 
-  await control.addFault({ kind: 'crash', path: '/v1/users/1002', times: 1 })
-  await app.open(BEN_PATH)
+  await control.addFault({ kind: 'crash', path: '/v1/users/1004' })
+  await app.open('/u/1004')
+  await shown(app, "We couldn't load this profile").waitFor()
+  await control.clearFaults()
   await button(app, 'Try again').click()
+  await shown(app, 'No items yet').waitFor()
+
+  await openRoute(app, 'PublicProfile', { userId: '1002' })
   await shown(app, 'You have 2 items from Ben Okafor in your cart').waitFor()
   const lamp = tilesOf(app, 'publicProfile')
     .getByRole('button')
