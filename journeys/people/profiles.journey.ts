@@ -56,7 +56,6 @@ journey('a visitor follows a seller once, searches and filters their items, and 
   await button(app, 'Confirm').click()
   await button(app, `${followers} Followers`).waitFor()
   expect(await button(app, 'Follow').isDisabled()).toBe(true)
-  await app.screenshot('profiles/blocked')
 
   for (const [from, guestId, to] of [
     [CORA, '1003', BEN],
@@ -104,12 +103,10 @@ journey('a profile fails with a reason, recovers, and builds a bundle from its t
 
   await openRoute(app, 'PublicProfile', { userId: '1002' })
   await shown(app, 'You have 2 items from Ben Okafor in your cart').waitFor()
-  const lamp = tilesOf(app, 'publicProfile')
-    .getByRole('button')
-    .filter({ has: page.getByRole('img', { name: 'Brass lamp' }) })
-  await lamp.getByLabel(/^Add/).click()
+  const topRow = tilesOf(app, 'publicProfile').filter({ has: page.getByRole('img', { name: 'Brass lamp' }) })
+  await topRow.getByLabel(/^Add/).first().click()
   await shown(app, 'You have 3 items from Ben Okafor in your cart').waitFor()
-  await lamp.getByLabel(/^Remove/).click()
+  await topRow.getByLabel(/^Remove/).first().click()
   await shown(app, 'You have 2 items from Ben Okafor in your cart').waitFor()
   await button(app, 'Go to cart').click()
   await expectRoute(app, 'Cart')

@@ -56,6 +56,7 @@ function GoalForm({ goal, preset }: { goal: api.Goal | null; preset: api.GoalSta
         <Text typography="h6">{t('goals:form.amount')}</Text>
         <CurrencyInput
           typography="h1"
+          placeholder="0"
           value={form.amount}
           accessibilityLabel={t('goals:form.amount')}
           style={[styles.underlined, form.isTooLow && styles.wrong]}

@@ -50,6 +50,7 @@ export function useMenuOptions(item: api.Item, menuActions: api.ItemDetailTopBar
     },
     [MenuAction.MenuAction_TOGGLE_FOLLOW_SELLER]: {
       label: t(follow.isFollowing ? 'item-detail:menu.unfollow-seller' : 'item-detail:menu.follow-seller'),
+      disabled: follow.isDisabled,
       onPress: () => login(follow.toggleFollowUser),
     },
     [MenuAction.MenuAction_SEE_SELLER]: {
