@@ -106,7 +106,10 @@ journey('a profile fails with a reason, recovers, and builds a bundle from its t
   const topRow = tilesOf(app, 'publicProfile').filter({ has: page.getByRole('img', { name: 'Brass lamp' }) })
   await topRow.getByLabel(/^Add/).first().click()
   await shown(app, 'You have 3 items from Ben Okafor in your cart').waitFor()
-  await topRow.getByLabel(/^Remove/).first().click()
+  await topRow
+    .getByLabel(/^Remove/)
+    .first()
+    .click()
   await shown(app, 'You have 2 items from Ben Okafor in your cart').waitFor()
   await button(app, 'Go to cart').click()
   await expectRoute(app, 'Cart')
