@@ -67,6 +67,8 @@ journey('a new conversation becomes the existing one, and can be reported, block
   await noor.page.getByText('No messages yet').waitFor()
 
   await goBack(ana)
+  await expectRoute(ana, 'PublicProfile')
+  await goBack(ana)
   await inboxRow(ana, 'Noor Haddad').click()
   await said(ana, 'Welcome!').waitFor()
   expect(await ana.page.getByText('Keep your account safe').count()).toBe(0)
