@@ -25,7 +25,7 @@ import { searchSlice } from '@/core/search/state/searchSlice'
 import { logout, restoreCurrentUser, updateCurrentUser } from '@/core/store/authOperations'
 import { authSlice } from '@/core/store/authSlice'
 import { entitySlice } from '@/core/store/entitySlice'
-import { emptyUserEntities } from '@/core/store/entityState'
+import { publicEntities } from '@/core/store/entityState'
 import { systemSlice } from '@/core/store/systemSlice'
 import { toastSlice } from '@/core/ui/toast/toastSlice'
 import { bankAccountSlice } from '@/screen/balance/bank-account/bankAccountSlice'
@@ -153,7 +153,7 @@ const withoutUserData = ({
   auth,
   brandSelector,
   debug,
-  entity: { ...entity, ...emptyUserEntities() },
+  entity: publicEntities(entity),
   experiments,
   system: { ...system, userDataResets: system.userDataResets + 1 },
   toast,

@@ -28,7 +28,7 @@ export type EntityState = UserEntities & {
   masterSet: api.MasterSet
 }
 
-export const emptyUserEntities = (): UserEntities => ({
+const emptyUserEntities = (): UserEntities => ({
   userSelfs: {},
   userProfiles: {},
   paymentMethods: {},
@@ -48,6 +48,18 @@ export const emptyEntities = (): EntityState => ({
   localDeliveryPartners: {},
   localPromotions: {},
   masterSet: new api.MasterSet(),
+})
+
+/** An item's lowest price and IMEI are not told to everybody. */
+const withoutSecrets = (detail: api.ItemDetail) =>
+  detail.imei || detail.minPriceForAutoPriceDrop
+    ? new api.ItemDetail({ ...detail, imei: '', minPriceForAutoPriceDrop: 0 })
+    : detail
+
+export const publicEntities = (state: EntityState): EntityState => ({
+  ...state,
+  ...emptyUserEntities(),
+  itemDetails: Object.fromEntries(Object.entries(state.itemDetails).map(([id, held]) => [id, withoutSecrets(held)])),
 })
 
 // A map entry can arrive without its value.
