@@ -24,7 +24,7 @@ test('reads and writes JSON and protobuf, each by its own header', async () => {
 })
 
 test.each([
-  ['GET /v1/nothing/here', 501, 'UNKNOWN'],
+  ['GET /v1/nothing/here', 404, 'NOT_FOUND'],
   ['GET /v1/profile', 401, 'UNKNOWN'],
   ['GET /v1/item/m1', 404, 'NOT_FOUND'],
   // An encoded slash stays inside its segment.

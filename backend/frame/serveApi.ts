@@ -5,7 +5,7 @@ import { type Caller, identify } from '../session/sessions.ts'
 import { refusalFor } from './appWideRefusals.ts'
 import type { Backend } from './backend.ts'
 import { type Exchange, namesJson, readBody, send, sendJson } from './http.ts'
-import { badInput, notSignedIn, Refusal } from './refusal.ts'
+import { badInput, notFound, notSignedIn, Refusal } from './refusal.ts'
 import type { Call, Reply } from './routing.ts'
 import { readSetting } from './settings.ts'
 
@@ -47,7 +47,7 @@ function answer(backend: Backend, exchange: Exchange, body: Buffer | Refusal, { 
     if (readSetting(db, 'isInMaintenance')) return refusalFor(exchange, 'DOWN_FOR_MAINTENANCE')
     if (!caller && path !== '/v1/token') return refusalFor(exchange, 'FORCE_LOGOUT')
   }
-  if (!found) return new Refusal(501, 'UNKNOWN', `The local backend doesn’t answer ${method} ${path} yet.`)
+  if (!found) return notFound(`There is no ${method} ${path}.`)
 
   const call: Call<string> = {
     db,

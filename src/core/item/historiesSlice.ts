@@ -1,7 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit'
 import { fetchRecentlyViewedItems } from '@/core/api/endpoints/history'
 import { emptyPagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
-import type { AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
 
 export const HISTORY_PAGE_SIZE = 50
@@ -35,5 +34,3 @@ export const historiesSlice = createSlice({
       .addCase(fetchRecentlyViewedItems.rejected, pageFailed)
   },
 })
-
-export const selectRecentlyViewedItemIds = (state: AppState) => state.histories.rows
