@@ -1,8 +1,9 @@
 import { api, type Fields } from '../../src/schema/api.ts'
+import type { Database } from '../frame/database.ts'
 import { PAGE_SIZE } from '../frame/paging.ts'
 import type { Viewer } from '../frame/routing.ts'
 import { type ItemRow, selectItems } from '../items/items.ts'
-import { localDeliveryOf, sumOf, toSalesFees } from '../money/money.ts'
+import { buyerShippingOf, localDeliveryOf, shippingOf, sumOf, toSalesFees } from '../money/money.ts'
 import { findOffer, isOpen, OFFER_LIFETIME, type OfferStep } from '../offers/offers.ts'
 import { toUserProfile } from '../users/userMessages.ts'
 import { getUser } from '../users/users.ts'
@@ -20,13 +21,24 @@ export function offerStepOf({ details, created }: MessageRow) {
   return { ...step, expire: runs ? created + OFFER_LIFETIME : created }
 }
 
+/** The app knows only the first item's shipping, so that of a bundle's one parcel is named as a fee. */
+function bundleShippingOf(db: Database, itemIds: string[]) {
+  const items = listingsOf(db, itemIds).filter(({ shippingClassId }) => shippingClassId !== null)
+  const delivery = shippingOf(items)
+  return new api.SalesFee({ message: 'Shipping', calculatedFee: delivery.fee - buyerShippingOf(delivery) })
+}
+
+const listingsOf = (db: Database, ids: string[]) => ids.flatMap((id) => selectItems(db, 'WHERE id = ?', id))
+
 function toOfferAttributes({ db, me, item }: ItemThread, message: MessageRow) {
   const { offerId: id, type, status, price, lastUpdatedBy, expire } = offerStepOf(message)
-  const local = findOffer(db, id)?.local
-  const deliveryPrice = local && localDeliveryOf(item, local.surcharge).fee
+  const { local, itemIds = [] } = findOffer(db, id) ?? {}
+  // The seller may have switched local delivery off since.
+  const deliveryPrice = local && item.localPartnerId !== null ? localDeliveryOf(item, local.surcharge).fee : undefined
+  const shippingFees = itemIds.length > 1 ? [bundleShippingOf(db, itemIds)] : []
   return new api.ChatOfferAttributes({
     ...{ id, type, status, price, lastUpdatedBy, expire },
-    salesFees: me.id === item.sellerId ? toSalesFees(price) : [],
+    salesFees: me.id === item.sellerId ? [...toSalesFees(price), ...shippingFees] : [],
     localDeliveryItemInfo: local && new api.LocalDeliveryItemInfo({ partnerId: item.localPartnerId, deliveryPrice }),
   })
 }
@@ -77,7 +89,7 @@ export function bundleOf({ db, item, chat }: ItemThread) {
   const step = lastMessageOf(db, chat?.id, 'offer')
   const offer = step && findOffer(db, offerStepOf(step).offerId)
   const offered = offer && (isOpen(offer) || offer.status === OFFER_ACCEPTED) ? offer.itemIds : []
-  return (offered.length > 1 ? offered : item.bundledItemIds).flatMap((id) => selectItems(db, 'WHERE id = ?', id))
+  return listingsOf(db, offered.length > 1 ? offered : item.bundledItemIds)
 }
 
 function toChatItem({ url }: Viewer, item: ItemRow, seller?: api.UserProfile) {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { api } from '../../src/schema/api.ts'
 import { features } from '../features.ts'
 import { createBackend } from '../frame/backend.ts'
+import type { Database } from '../frame/database.ts'
 import { DAY, letTimePass } from '../frame/time.ts'
 import { changeItem, createItem, getItem, type NewItem } from '../items/items.ts'
 import { faultsInBooks } from '../orders/books.ts'
@@ -9,32 +10,43 @@ import { standingOrderOf } from '../orders/orders.ts'
 import { saveMethod } from '../payment/methods.ts'
 import { block } from '../users/blocks.ts'
 import { ANA, BEN, CORA } from '../users/sampleUsers.ts'
-import { creditOf } from '../wallet/credits.ts'
-import { acceptAsSeller, counter, decline, defaultTermsOf, makeBuyerOffer, repeatedOffer } from './bargaining.ts'
+import { creditOf, spendCredit } from '../wallet/credits.ts'
+import { grantCoupon, spendCoupon, WELCOME_COUPON_ID } from '../wallet/wallet.ts'
+import {
+  acceptAsSeller,
+  type BuyerOffer,
+  counter,
+  decline,
+  defaultTermsOf,
+  makeBuyerOffer,
+  repeatedOffer,
+} from './bargaining.ts'
 import { createOffer, findOffer, type OfferRow } from './offers.ts'
 
 const { OFFER_PENDING, OFFER_ACCEPTED, OFFER_DENIED, OFFER_EXPIRED, OFFER_TRANSACTION_ERROR } = api.Offer.Status
 const { LAST_UPDATED_BY_BUYER: BUYER, LAST_UPDATED_BY_SELLER: SELLER } = api.Offer.LastUpdatedBy
 
+const LAMP = {
+  sellerId: BEN,
+  name: 'Lamp',
+  photos: [],
+  categoryId: 1,
+  zipCode: '94103',
+  price: 4000,
+  shippingClassId: 2,
+}
+
 /** Ben sells a lamp for $40. */
 function market(listing: Partial<NewItem> = {}) {
   const { db, runDue } = createBackend(features, ':memory:')
-  const lamp = {
-    sellerId: BEN,
-    name: 'Lamp',
-    photos: [],
-    categoryId: 1,
-    zipCode: '94103',
-    price: 4000,
-    shippingClassId: 2,
-  }
-  const itemId = createItem(db, { ...lamp, ...listing })
+  const itemId = createItem(db, { ...LAMP, ...listing })
+  grantCoupon(db, ANA, WELCOME_COUPON_ID, DAY)
   return {
     db,
     runDue,
     itemId,
-    offer: (price: number, buyerId = ANA) =>
-      makeBuyerOffer(db, { buyerId, itemIds: [itemId], price, ...defaultTermsOf(db, buyerId) }),
+    offer: (price: number, buyerId = ANA, terms: Partial<BuyerOffer> = {}) =>
+      makeBuyerOffer(db, { buyerId, itemIds: [itemId], price, ...defaultTermsOf(db, buyerId), ...terms }),
     latest: (offer: OfferRow) => findOffer(db, offer.id) ?? offer,
     paidPrice: () => standingOrderOf(db, itemId)?.price,
   }
@@ -102,6 +114,43 @@ test('a card that is declined at the acceptance ends the offer, takes nothing an
   expect(acceptAsSeller(db, made)?.message).toContain('payment didn’t go through')
   expect([latest(made).status, getItem(db, itemId).status]).toEqual([OFFER_TRANSACTION_ERROR, api.Item.Status.ON_SALE])
   expect([creditOf(db, ANA), faultsInBooks(db)]).toEqual([500, []])
+})
+
+const WITH_COUPON = { couponId: WELCOME_COUPON_ID }
+
+test.each<[string, (db: Database, itemId: string) => unknown]>([
+  ['the coupon is spent', (db) => spendCoupon(db, ANA, WELCOME_COUPON_ID)],
+  ['the credit is spent', (db) => spendCredit(db, ANA, 500, 'Spent elsewhere')],
+  ['the shipping is dearer', (db, itemId) => changeItem(db, getItem(db, itemId), { shippingClassId: 3 })],
+])('nobody pays more than the checkout showed when %s', (_, change) => {
+  const { db, itemId, offer, latest, paidPrice } = market()
+  const made = offer(3000, ANA, WITH_COUPON)
+  change(db, itemId)
+  expect(acceptAsSeller(db, made)).toBeDefined()
+  expect([latest(made).status, paidPrice()]).toEqual([OFFER_TRANSACTION_ERROR, undefined])
+})
+
+test('a counteroffer keeps the coupon, and is refused once that has gone', () => {
+  const { db, itemId, offer, latest } = market()
+  const made = offer(3000, ANA, WITH_COUPON)
+  counter(db, made, SELLER, 3800)
+  counter(db, latest(made), BUYER, 3400)
+
+  const otherId = createItem(db, LAMP)
+  const other = offer(3000, ANA, { ...WITH_COUPON, itemIds: [otherId] })
+  counter(db, other, SELLER, 3800)
+
+  acceptAsSeller(db, latest(made))
+  expect(standingOrderOf(db, itemId)).toMatchObject({ price: 3400, ...WITH_COUPON })
+  expect(() => counter(db, latest(other), BUYER, 3400)).toThrow('total has gone up')
+})
+
+test('the same price from a later checkout brings that checkout’s terms', () => {
+  const { db, itemId, offer } = market()
+  const [first, second] = [offer(3000), offer(3000, ANA, WITH_COUPON)]
+  expect(second.id).toBe(first.id)
+  acceptAsSeller(db, second)
+  expect(standingOrderOf(db, itemId)).toMatchObject(WITH_COUPON)
 })
 
 test('a block or the end of its day stops an offer', () => {

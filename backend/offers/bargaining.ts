@@ -1,9 +1,10 @@
 import { api } from '../../src/schema/api.ts'
+import { itemChat, postMessage } from '../chat/chats.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile, Refusal } from '../frame/refusal.ts'
 import { MINUTE, now } from '../frame/time.ts'
 import { getItem } from '../items/items.ts'
-import { placeOrder, priceGroup, repeatedOrder } from '../orders/placeOrder.ts'
+import { checkPurchase, type Purchase, placeOrder, priceGroup, repeatedOrder } from '../orders/placeOrder.ts'
 import { GOOD_SECURITY_CODE } from '../payment/charges.ts'
 import { defaultMethodOf, methodsOf } from '../payment/methods.ts'
 import { defaultAddressOf } from '../places/addresses.ts'
@@ -15,6 +16,9 @@ import { changeOffer, createOffer, findOffer, firstPriceOf, isOpen, type OfferRo
 const { OFFER_PENDING, OFFER_ACCEPTED, OFFER_DENIED, OFFER_EXPIRED, OFFER_TRANSACTION_ERROR } = api.Offer.Status
 const { LAST_UPDATED_BY_BUYER: BUYER, LAST_UPDATED_BY_SELLER: SELLER } = api.Offer.LastUpdatedBy
 const { TYPE_PERSONAL, TYPE_PERSONAL_BUNDLE } = api.Offer.Type
+
+const DEARER_NOTICE =
+  'Nothing was charged: this order would now cost more than the checkout showed. A new offer starts from today’s total.'
 
 export type Side = api.Offer.LastUpdatedBy
 
@@ -29,11 +33,12 @@ export function repeatedOffer(db: Database, { buyerId, itemIds, price }: BuyerOf
   return isBuyers && offer.created > now() - 10 * MINUTE && firstPriceOf(db, offer) === price ? offer : undefined
 }
 
-export function makeBuyerOffer(db: Database, wish: BuyerOffer) {
+export function makeBuyerOffer(db: Database, wish: BuyerOffer, quotedTax?: number) {
   const { items, sellerId } = getOfferableItems(db, wish.buyerId, wish.itemIds)
   requireWithin(wish.price, offerRangeOf(items))
   const type = items.length > 1 ? TYPE_PERSONAL_BUNDLE : TYPE_PERSONAL
-  const offer = createOffer(db, { ...wish, type, sellerId, itemIds: items.map(({ id }) => id) })
+  const shown = costOf(db, wish, quotedTax)
+  const offer = createOffer(db, { ...wish, shown, type, sellerId, itemIds: items.map(({ id }) => id) })
   changeUser(db, wish.buyerId, { hasMadeOffer: true })
   applySellerRules(db, offer, { mayCounter: true })
   return findOffer(db, offer.id) ?? offer
@@ -51,33 +56,50 @@ function applySellerRules(db: Database, offer: OfferRow, { mayCounter }: { mayCo
   }
 }
 
-/** Charges what the order comes to now. A payment that fails ends the offer and leaves the item on sale. */
-function sell(db: Database, offer: OfferRow) {
-  const { buyerId, address, local, price } = offer
-  const { items } = getOfferableItems(db, buyerId, offer.itemIds)
+/** The buyer's terms as far as they still hold: a coupon or a balance may have been spent since. */
+function purchaseOf(db: Database, terms: BuyerOffer, tax?: number): Purchase {
+  const { buyerId, address, local, price } = terms
+  const { items } = getOfferableItems(db, buyerId, terms.itemIds)
   if (!address) throw badInput('This offer has no delivery address.')
-  const couponId = priceGroup(db, { buyerId, items, local, price, couponId: offer.couponId }).coupon?.id
+  const couponId = priceGroup(db, { buyerId, items, local, price, couponId: terms.couponId }).coupon?.id
+  const balance = Math.min(terms.balance ?? 0, balanceOf(db, buyerId))
+  return { buyerId, items, address, local, price, couponId, balance, tax }
+}
+
+function costOf(db: Database, terms: BuyerOffer, quotedTax?: number) {
+  const { amounts, payment } = checkPurchase(db, purchaseOf(db, terms, quotedTax))
+  return { price: amounts.price, tax: amounts.tax, total: amounts.total, charged: payment.charged }
+}
+
+/** Compared at the price that was shown, so that a counteroffer adds its own difference and nothing else. */
+function hasBecomeDearer(db: Database, offer: OfferRow) {
+  if (!offer.shown) return false
+  const { total, charged } = costOf(db, { ...offer, price: offer.shown.price }, offer.shown.tax)
+  return total > offer.shown.total || charged > offer.shown.charged
+}
+
+/** A sale that would cost more than the buyer agreed to, or whose payment fails, ends the offer and takes nothing. */
+function sell(db: Database, offer: OfferRow) {
+  const { buyerId, shown } = offer
+  const purchase = purchaseOf(db, offer, shown?.price === offer.price ? shown.tax : undefined)
   const payer = offer.approvedBy
     ? { type: offer.approvedBy }
     : methodsOf(db, buyerId).find(({ id }) => id === offer.methodId)
-  const balance = Math.min(offer.balance, balanceOf(db, buyerId))
+  const end = () => changeOffer(db, offer, { status: OFFER_TRANSACTION_ERROR, lastUpdatedBy: SELLER }, true)
+
+  if (hasBecomeDearer(db, offer)) {
+    end()
+    const chat = itemChat(db, { id: offer.itemId, sellerId: offer.sellerId }, buyerId)
+    postMessage(db, chat.id, { senderId: null, kind: 'system', text: DEARER_NOTICE })
+    return false
+  }
   try {
     // The buyer isn't there to be asked for a security code; it was checked when they made the offer.
-    placeOrder(db, {
-      buyerId,
-      items,
-      address,
-      local,
-      couponId,
-      balance,
-      payer,
-      offer,
-      securityCode: GOOD_SECURITY_CODE,
-    })
+    placeOrder(db, { ...purchase, payer, offer, securityCode: GOOD_SECURITY_CODE })
     return true
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
-    changeOffer(db, offer, { status: OFFER_TRANSACTION_ERROR, lastUpdatedBy: SELLER }, true)
+    end()
     return false
   }
 }
@@ -125,7 +147,13 @@ export function counter(db: Database, offer: OfferRow, side: Side, price: number
   if (!offer.address && items[0]?.shippingClassId === null) {
     throw badInput('Please make an offer of your own, to choose your delivery times.')
   }
-  const terms = offer.address ? {} : defaultTermsOf(db, offer.buyerId)
+  if (hasBecomeDearer(db, offer)) {
+    throw changedMeanwhile(
+      'Your total has gone up since your offer. Accept to see it, or decline and make a new offer.',
+    )
+  }
+  const defaults = offer.address ? undefined : defaultTermsOf(db, offer.buyerId)
+  const terms = defaults && { ...defaults, shown: costOf(db, { ...offer, ...defaults, price }) }
   const answered = changeOffer(db, offer, { ...terms, price, status: OFFER_PENDING, lastUpdatedBy: BUYER })
   if (answered) applySellerRules(db, answered, { mayCounter: false })
 }

@@ -7,7 +7,9 @@ import { checkPurchase, placeOrder, repeatedOrder } from '../orders/placeOrder.t
 import { requireUsable } from '../payment/charges.ts'
 import { defaultMethodOf } from '../payment/methods.ts'
 import { makeBuyerOffer, repeatedOffer, requireTurn } from './bargaining.ts'
-import { openOfferOf, toOffer } from './offers.ts'
+import { isOpen, openOfferOf, toOffer } from './offers.ts'
+
+const BUYER = api.Offer.LastUpdatedBy.LAST_UPDATED_BY_BUYER
 
 /** The two steps of an offer that a buyer takes in the checkout. */
 export const checkoutRoutes = [
@@ -18,14 +20,16 @@ export const checkoutRoutes = [
     const { buyerId, address, local = null, couponId, balance = 0, payer } = purchase
     const wish = { buyerId, itemIds: purchase.items.map(({ id }) => id), price }
     const repeated = repeatedOffer(db, wish)
-    if (repeated) return { offer: toOffer(repeated) }
+    // While nobody has answered, the latest checkout's terms count.
+    const isUnanswered = repeated && isOpen(repeated) && repeated.lastUpdatedBy === BUYER && repeated.price === price
+    if (repeated && !isUnanswered) return { offer: toOffer(repeated) }
 
     if (checkPurchase(db, purchase).payment.charged > 0) requireUsable(payer, purchase.securityCode)
     // Credit that covers everything today may be gone when the seller accepts.
     const method = payer ?? defaultMethodOf(db, buyerId)
     const payment = method?.id ? { methodId: method.id } : { approvedBy: method?.type ?? null }
     const terms = { address, local, balance, couponId: couponId || null, ...payment }
-    return { offer: toOffer(makeBuyerOffer(db, { ...wish, ...terms })) }
+    return { offer: toOffer(makeBuyerOffer(db, { ...wish, ...terms }, purchase.tax)) }
   }),
 
   routeWithBody(
@@ -40,7 +44,7 @@ export const checkoutRoutes = [
 
       const offer = openOfferOf(db, buyerId, itemIds)
       if (!offer) throw changedMeanwhile('This offer is no longer open.')
-      requireTurn(offer, api.Offer.LastUpdatedBy.LAST_UPDATED_BY_BUYER)
+      requireTurn(offer, BUYER)
       if (transactionRequest?.items.length) throw badInput('This offer is for one item.')
       return toTransactionResponse(db, placeOrder(db, readPurchase(call, transactionRequest, { offer })))
     },

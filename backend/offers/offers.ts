@@ -18,7 +18,8 @@ export const OFFER_TABLES = `
     id TEXT PRIMARY KEY, type INTEGER NOT NULL, status INTEGER NOT NULL, buyerId INTEGER NOT NULL,
     sellerId INTEGER NOT NULL, itemId TEXT NOT NULL, itemIds JSON NOT NULL, price INTEGER NOT NULL,
     lastUpdatedBy INTEGER NOT NULL, methodId INTEGER, approvedBy INTEGER, address JSON, couponId INTEGER,
-    balance INTEGER NOT NULL DEFAULT 0, local JSON, created TIME NOT NULL, updated TIME NOT NULL, expire TIME NOT NULL
+    balance INTEGER NOT NULL DEFAULT 0, local JSON, shown JSON,
+    created TIME NOT NULL, updated TIME NOT NULL, expire TIME NOT NULL
   );`
 
 export type OfferRow = {
@@ -41,6 +42,8 @@ export type OfferRow = {
   couponId: number | null
   balance: number
   local: LocalChoice | null
+  /** What these terms came to when the buyer agreed to them. `charged` is the payment method's share. */
+  shown: { price: number; tax: number; total: number; charged: number } | null
   created: number
   updated: number
   expire: number
@@ -96,7 +99,7 @@ export function changeOffer(db: Database, { id }: OfferRow, changes: OfferChange
 
 type NewOffer = Pick<OfferRow, 'type' | 'buyerId' | 'sellerId' | 'itemIds' | 'price'> & OfferChange
 
-/** Replaces the buyer's open offer for these items; the same one again changes nothing. */
+/** Replaces the buyer's open offer for these items; the same price again only renews its terms. */
 export function createOffer(db: Database, fields: NewOffer): OfferRow {
   const { TYPE_TO_LIKERS, TYPE_FROM_SELLER } = api.Offer.Type
   const isFromSeller = fields.type === TYPE_TO_LIKERS || fields.type === TYPE_FROM_SELLER
@@ -105,12 +108,17 @@ export function createOffer(db: Database, fields: NewOffer): OfferRow {
     status: fields.type === TYPE_TO_LIKERS ? OFFER_TO_LIKER_PENDING : OFFER_PENDING,
     itemId: fields.itemIds[0] ?? '',
     lastUpdatedBy: isFromSeller ? LAST_UPDATED_BY_SELLER : LAST_UPDATED_BY_BUYER,
-    ...{ methodId: null, approvedBy: null, address: null, couponId: null, balance: 0, local: null },
+    ...{ methodId: null, approvedBy: null, address: null, couponId: null, balance: 0, local: null, shown: null },
     ...{ created: now(), updated: now(), expire: now() + OFFER_LIFETIME },
     ...fields,
   }
   const held = openOfferOf(db, offer.buyerId, offer.itemIds)
-  if (held?.price === offer.price && held.lastUpdatedBy === offer.lastUpdatedBy) return held
+  if (held?.price === offer.price && held.lastUpdatedBy === offer.lastUpdatedBy) {
+    const { methodId, approvedBy, address, couponId, balance, local, shown } = offer
+    const terms = isFromSeller ? {} : { methodId, approvedBy, address, couponId, balance, local, shown }
+    db.update('offers', held.id, { ...held, ...terms })
+    return { ...held, ...terms }
+  }
   if (held) changeOffer(db, held, { status: OFFER_DENIED, lastUpdatedBy: offer.lastUpdatedBy })
   db.insert('offers', offer)
   tellChat(db, offer, false)

@@ -8,7 +8,7 @@ import { useAppSelector } from '@/core/store/hooks'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
 import { colors, Icon, PlatformPressable, spacings, Text, TextButton, type TextProps, testIDs } from '@/design'
-import type { api } from '@/schema/api'
+import { api } from '@/schema/api'
 import { Balloon, type BalloonKind, balloonTextColors } from '../messages/Balloon'
 import { useChatContext, useCurrentUserIsSeller } from '../state/chatHooks'
 
@@ -54,7 +54,9 @@ export function EarningLabel({ offer }: { offer: api.ChatOfferAttributes }) {
   const detail = useAppSelector((state) => state.entity.itemDetails[itemId])
   if (!detail || !isSeller) return null
 
-  const shippingFee = calculateMaximumSellerShippingFee(detail, getSelectedShippingCost(offer, detail))
+  // A bundle's shipping is among its fees.
+  const isBundle = offer.type === api.Offer.Type.TYPE_PERSONAL_BUNDLE
+  const shippingFee = isBundle ? 0 : calculateMaximumSellerShippingFee(detail, getSelectedShippingCost(offer, detail))
   const earning = calculateEarning({ price: offer.price, salesFees: offer.salesFees, shippingFee })
   return (
     <Text typography="p4" color="mediumGray">

@@ -3,6 +3,7 @@ import { getChatMessages, openChat, postChatMessage } from '@/core/api/endpoints
 import { postMeetupSurveyResponse } from '@/core/api/endpoints/meetup'
 import { createSellerOffer } from '@/core/api/endpoints/offer'
 import { type ChatKey, getChatId } from '@/core/item/ChatContext'
+import { offerCreateCounterOffer } from '@/core/offer/offerOperations'
 import { api } from '@/schema/api'
 import { chatAcceptOfferAsSeller, chatDeclineOffer } from '../chatOperations'
 import { busyStateOf, type ChatScreenState, draftAfterSending, join, mergeMessages, type ThreadState } from './thread'
@@ -196,6 +197,12 @@ export const chatSlice = createSlice({
         const chat = chatOf(state, { itemId, guestId: buyerId })
         chat.meetupSurveyStatus = userStatus
         chat.openChatRefreshRequested = meta.requestId
+      })
+
+      // The offer may have ended meanwhile, or only the answer was lost.
+      .addCase(offerCreateCounterOffer.rejected, (state, { meta }) => {
+        const { itemId, guestId } = meta.arg
+        if (guestId) chatOf(state, { itemId, guestId }).messagesAreStale = true
       })
 
       // Whatever the outcome, since the answer may have been lost.
