@@ -1,8 +1,10 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
+import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { useLogin } from '@/core/account/useLogin'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useFloatingAnimation } from '@/core/ui/floating/useFloatingAnimation'
 import { colors, FloatingActionButton, spacings, useIsAccessibilityFontScale } from '@/design'
 import { community_page_comment_start } from './communityEvents'
 import { selectIsHashtagFollower } from './hashtagSlice'
@@ -14,6 +16,8 @@ export function FloatingCta({ hashtag }: { hashtag: string }) {
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const isStacked = useIsAccessibilityFontScale()
+  const { bounceValue } = useFloatingAnimation({ animatingState: 'show' })
+  const aboveToasts = useAnimatedStyle(() => ({ transform: [{ translateY: bounceValue.get() }] }))
   const { login } = useLogin()
   const { toggleHashtagFollow } = useToggleFollowCommunityHashtag(hashtag)
   const isFollowing = useAppSelector((state) => selectIsHashtagFollower(state, hashtag))
@@ -28,7 +32,7 @@ export function FloatingCta({ hashtag }: { hashtag: string }) {
 
   return (
     <View style={styles.area}>
-      <View style={[styles.pill, isStacked && styles.stacked]}>
+      <Animated.View style={[styles.pill, isStacked && styles.stacked, aboveToasts]}>
         <FloatingActionButton
           title={t('community-hashtag:comment')}
           iconKind="comment_plus_24"
@@ -46,7 +50,7 @@ export function FloatingCta({ hashtag }: { hashtag: string }) {
             />
           </>
         )}
-      </View>
+      </Animated.View>
     </View>
   )
 }
