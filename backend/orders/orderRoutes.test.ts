@@ -55,6 +55,13 @@ test('nothing ships without a label, and no return begins without the order’s 
   expect(await backend.refusal('POST /v1/transaction/return/request?token=e30.forged')).toMatchObject({ status: 403 })
 })
 
+test('a seller’s own reason doesn’t pass for agreeing to a request that came meanwhile', async () => {
+  const { orderId } = await orderIn('cancel_requested')
+  const body = new api.PostTransactionCancelRequest({ orderId, cancelReasonId: '2' })
+  await backend.refusal('POST /v1/transaction/cancel', { token: await tokenOf(BEN), body })
+  expect((await backend.control.findOrders())[0]?.state).toBe('cancel_requested')
+})
+
 test('the sample orders reach every button, and the to-dos are the rows with an open step', async () => {
   const actions = new Set<unknown>()
   for (const email of [ANA, BEN]) {

@@ -30,7 +30,11 @@ export function mailReturnLabel(db: Database, order: OrderRow) {
 
 function cancel(db: Database, order: OrderRow, side: Side, cancelReasonId: string) {
   if (order.state === 'cancelled') return order
-  if (side === 'seller' && order.state === 'cancel_requested') return moveOrder(db, order.id, 'cancel')
+  if (side === 'seller' && order.state === 'cancel_requested') {
+    // Agreeing puts the item on sale again, which a seller with a reason of their own doesn't expect.
+    if (cancelReasonId !== NO_QUESTIONS_REASON) throw orderHasChanged()
+    return moveOrder(db, order.id, 'cancel')
+  }
   // The buyer's hour has run out, or the request that the seller agrees to was withdrawn.
   if (cancelReasonId === NO_QUESTIONS_REASON && (side === 'seller' || !mayCancelAtOnce(order))) throw orderHasChanged()
   const isKnown =

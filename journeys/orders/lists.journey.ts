@@ -45,6 +45,15 @@ journey('a seller sorts and searches the listings, and switches exactly the tick
   await button(app, 'Put on sale').first().click()
   await button(app, 'Promote').waitFor()
   expect(await onSale()).toHaveLength(before.length - 1)
+
+  // The one that is still stopped goes away behind the list's back.
+  const [stopped] = await control.findItems({ seller: BEN, keyword: 'Zither', status: 'STOP' })
+  await button(app, 'Edit').first().click()
+  await page.getByRole('checkbox', { name: stopped?.name }).click()
+  await control.changeItem({ id: stopped?.id ?? '', status: 'ON_SALE' })
+  await control.placeOrder({ buyer: ANA, itemIds: [stopped?.id ?? ''] })
+  await button(app, 'Put on sale').click()
+  await page.getByText('Nothing was changed').waitFor()
 })
 
 journey('purchases that fail to load don’t read as none', async (app) => {

@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { expectRoute, isRouteOpen } from '../support/navigation.ts'
+import { expectRoute, isRouteOpen, pressBackKey } from '../support/navigation.ts'
 import { ANA, answer, BEN, buyLamp, dollars, findStep, openOrder, orderPage, step } from '../support/orders.ts'
 
 const FIVE_OFF = 315
@@ -20,7 +20,7 @@ journey(
     await expectRoute(ben, 'OrderCancellationWarning')
     await button(ben, 'Cancel order').dblclick()
     await page.getByText('Learn more about cancellations').waitFor()
-    await button(ben, 'Got it').click()
+    await pressBackKey(ben)
     await expect.poll(() => isRouteOpen(ben, 'OrderStatus')).toBe(false)
     expect(await control.requests({ path: '/v1/transaction/cancel' })).toHaveLength(1)
     const refunded = await control.wallet(ANA)
@@ -44,6 +44,20 @@ journey(
       { body: { reasonIds: [1, 5] } },
     ])
     await control.checkBooks()
+  },
+)
+
+journey(
+  'a cancellation whose answer was lost ends on the order’s page, which says that it went through',
+  async (ben) => {
+    await openOrder(ben, BEN, await buyLamp(ben))
+    await button(ben, 'Cancel order').click()
+    await ben.page.getByRole('radio', { name: 'The item is damaged or lost' }).click()
+    await button(ben, 'Submit').click()
+    await ben.control.addFault({ kind: 'lose', path: '/v1/transaction/cancel', times: 1 })
+    await answer(ben, 'Cancel order').click()
+    await expectRoute(ben, 'OrderStatus')
+    await ben.page.getByText('This order was canceled, and the buyer has been refunded.').first().waitFor()
   },
 )
 

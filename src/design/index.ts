@@ -54,7 +54,7 @@ export { TextInput, type TextInputHandle, type TextInputProps } from './input/Te
 export { useIsFloatingKeyboard } from './input/useIsFloatingKeyboard'
 export { scrollsUnderFinger } from './layout/browser'
 export { Frame, type FrameProps } from './layout/Frame'
-export { FullBleedGrids, Grids, PHONE_WIDTH_NUM_COLS } from './layout/grids'
+export { FullBleedGrids, Grids, PHONE_WIDTH_NUM_COLS, READABLE_WIDTH } from './layout/grids'
 export { PlatformKeyboardAvoidingView } from './layout/PlatformKeyboardAvoidingView'
 export { ScreenDimensionsProviders } from './layout/ScreenDimensionsProviders'
 export { SectionTitle, useSectionTitleHeight } from './layout/SectionTitle'

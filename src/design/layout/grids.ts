@@ -1,6 +1,8 @@
 import { spacings } from '../tokens/spacings'
 
 export const PHONE_WIDTH_NUM_COLS = 12
+/** A page of text grows no wider than this. */
+export const READABLE_WIDTH = 720
 
 const TABLET_WIDTH = 720
 const DESKTOP_WIDTH = 1280

@@ -7,7 +7,7 @@ import { LoadableView } from '@/core/ui/list/LoadableView'
 import { useLoadable } from '@/core/ui/list/useLoadable'
 import { useAlert } from '@/core/ui/useAlert'
 import { useWeb } from '@/core/web/useWeb'
-import { AttributedString, Divider, spacings, useHorizontalMargin } from '@/design'
+import { AttributedString, Divider, READABLE_WIDTH, spacings, useHorizontalMargin } from '@/design'
 import { api } from '@/schema/api'
 import { selectArticle } from './newsSlice'
 
@@ -54,8 +54,6 @@ function Article({ news }: { news: api.News }) {
     </ScrollView>
   )
 }
-
-const READABLE_WIDTH = 720
 
 const styles = StyleSheet.create({
   article: {

@@ -9,7 +9,7 @@ import { Boundary } from '@/core/ui/Boundary'
 import { LoadableView } from '@/core/ui/list/LoadableView'
 import { useLoadable } from '@/core/ui/list/useLoadable'
 import { useWeb } from '@/core/web/useWeb'
-import { ErrorScreenOverlay, LoadingStateOverlay, RefreshControl, spacings, TextButton } from '@/design'
+import { ErrorScreenOverlay, LoadingStateOverlay, READABLE_WIDTH, RefreshControl, spacings, TextButton } from '@/design'
 import { api } from '@/schema/api'
 import { useAppActiveEffect } from '@/util/useAppActiveEffect'
 import { DaredarazodInfoModal } from './dialogs/DaredarazodInfoModal'
@@ -120,8 +120,6 @@ function ReturnPickupIntroduction({ contents }: { contents: api.OrderStatusConte
   if (!copies) return null
   return <DaredarazodInfoModal itemId={itemId} initialDialogCopies={copies} onPressCTA={() => url && openURL(url)} />
 }
-
-const READABLE_WIDTH = 720
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

@@ -5,7 +5,7 @@ import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { Boundary } from '@/core/ui/Boundary'
 import { LoadableView } from '@/core/ui/list/LoadableView'
 import { useLoadable } from '@/core/ui/list/useLoadable'
-import { Divider, RefreshControl } from '@/design'
+import { Divider, READABLE_WIDTH, RefreshControl } from '@/design'
 import { api } from '@/schema/api'
 import { OrderDetailsFooterContents } from './OrderDetailsFooterContents'
 import type { Receipt } from './orderReceiptSlice'
@@ -64,8 +64,6 @@ function Section({ component: { kind, index }, receipt }: { component: api.Recei
   if (kind === Kind.Kind_FOOTER && footer) return <OrderDetailsFooterContents content={footer} />
   return kind === Kind.Kind_DIVIDER ? <Divider width="thick" /> : null
 }
-
-const READABLE_WIDTH = 720
 
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: READABLE_WIDTH, alignSelf: 'center' },

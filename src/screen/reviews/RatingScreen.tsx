@@ -60,7 +60,9 @@ function RatingForm({ options }: { options: api.ReviewFeedbackOption[] }) {
       </View>
       {option && option.messages.length > 0 && (
         <View style={styles.head}>
-          <Text typography="h5">{option.headerMessage}</Text>
+          <Text typography="h5" style={styles.centred}>
+            {option.headerMessage}
+          </Text>
           <View style={styles.phrases}>
             {option.messages.map(({ id, message }) => (
               <ActionChip

@@ -13,11 +13,13 @@ import {
   spacings,
   Text,
   useHorizontalMargin,
+  usePixelRatioFontScale,
 } from '@/design'
 import { api } from '@/schema/api'
 import { selectReviewHistory } from './reviewsSlice'
 
 const BAR_WIDTH = 180
+const LABEL_WIDTH = 45
 
 const BARS = [
   ['fiveStarCount', api.StarRating.STAR_RATING_5_STAR],
@@ -78,6 +80,7 @@ export function ReviewsSummary({ userId, onPress }: Props) {
 function ReviewsGraph({ userId, onPress }: Props) {
   const { t } = useTranslation()
   const { stats, options } = useAppSelector((state) => selectReviewHistory(state, userId)) ?? {}
+  const labelWidth = LABEL_WIDTH * usePixelRatioFontScale()
   if (!stats) return null
 
   return BARS.map(([fame, stars]) => {
@@ -92,7 +95,7 @@ function ReviewsGraph({ userId, onPress }: Props) {
         style={styles.bar}
         onPress={() => onPress(stars)}
       >
-        <Text typography="h7" color="primary" numberOfLines={1} style={styles.label}>
+        <Text typography="h7" color="primary" numberOfLines={1} style={[styles.label, { minWidth: labelWidth }]}>
           {t('my-reviews:count-star', { count: stars })}
         </Text>
         <View style={styles.track}>
@@ -100,7 +103,7 @@ function ReviewsGraph({ userId, onPress }: Props) {
             style={[
               styles.share,
               isFaded && styles.faded,
-              { width: (BAR_WIDTH * count) / Math.max(1, count, stats.totalCount) },
+              { width: `${(100 * count) / Math.max(1, count, stats.totalCount)}%` },
             ]}
           />
         </View>
@@ -118,9 +121,10 @@ const styles = StyleSheet.create({
   total: { gap: spacings.micro },
   user: { alignItems: 'center', gap: spacings.micro, flexShrink: 1 },
   bar: { flexDirection: 'row', alignItems: 'center', minHeight: 28 },
-  label: { minWidth: 45, marginEnd: spacings.micro },
+  label: { marginEnd: spacings.micro },
   track: {
     width: BAR_WIDTH,
+    flexShrink: 1,
     height: spacings.tiny,
     marginEnd: 10,
     borderRadius: spacings.micro,

@@ -18,26 +18,24 @@ const PHOTO_SIZE = 96
 type Props = Pick<PlatformPressableProps, 'accessibilityActions' | 'onAccessibilityAction' | 'onPress'> & {
   item: api.Item
   todo?: api.DesignSystem.LabelChip | null
+  /** Marks the photo; only the seller's own listings say so. */
+  isInactive?: boolean
   /** A line below the price. */
   facts?: ReactNode
   buttons?: ReactNode
 }
 
 /** Without `onPress` it only shows. Its buttons lie over its lower end, since a button can't stand inside another. */
-export function TransactionRow({ item, todo, facts, buttons, ...pressProps }: Props) {
+export function TransactionRow({ item, todo, isInactive = false, facts, buttons, ...pressProps }: Props) {
   const formatCurrency = useFormatCurrency()
   const { margin } = useGrids()
-  // Large text may give a button a second line.
+  // With large text the buttons may need a second line.
   const [buttonHeight, setButtonHeight] = useState(useTextButtonHeight('small'))
   const isStressed = todo?.kind === api.DesignSystem.LabelChip.Kind.Kind_EMPHASIS
 
   const body = (
     <View style={[styles.row, { paddingHorizontal: margin }]}>
-      <ItemImageWithDecoration
-        itemId={item.id}
-        rectangleDecorationVisible={item.status === api.Item.Status.STOP}
-        style={styles.photo}
-      />
+      <ItemImageWithDecoration itemId={item.id} rectangleDecorationVisible={isInactive} style={styles.photo} />
       <View style={styles.texts}>
         <Text typography="p2" numberOfLines={buttons ? 1 : 2}>
           {item.name}
@@ -82,7 +80,9 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: spacings.xSmall,
     flexDirection: 'row',
-    gap: spacings.xxSmall,
+    flexWrap: 'wrap',
+    columnGap: spacings.tiny,
+    rowGap: spacings.xxSmall,
     pointerEvents: 'box-none',
   },
 })

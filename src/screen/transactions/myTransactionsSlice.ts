@@ -1,4 +1,4 @@
-import { createSlice, isAnyOf, isFulfilled, isRejected } from '@reduxjs/toolkit'
+import { createSlice, isAnyOf, isFulfilled, isRejected, type PayloadAction } from '@reduxjs/toolkit'
 import { dropItemPrice, sellItem, updateItem, updateItemStatus } from '@/core/api/endpoints/item'
 import { activateItems, deactivateItems } from '@/core/api/endpoints/items'
 import { getLocalItemsEligible, patchBulkApplyLocal } from '@/core/api/endpoints/local'
@@ -84,6 +84,16 @@ function assignProfileTabDataSet(entry: TabEntry | undefined, action: PageAction
   }
 }
 
+function failPage(entry: TabEntry | undefined, action: { meta: PageAction['meta']; payload?: unknown }) {
+  if (entry?.list.requestId !== action.meta.requestId) return
+  pageFailed(entry.list, action)
+  // The rows of another search would pass for the hits of this one.
+  if (entry.list.status === 'failed' && entry.data?.keyword !== (action.meta.arg.keyword ?? '')) {
+    entry.list.rows = []
+    entry.list.nextKey = undefined
+  }
+}
+
 function removeRow(entry: TabEntry | undefined, itemId: string) {
   if (entry) entry.list.rows = entry.list.rows.filter((id) => id !== itemId)
 }
@@ -105,7 +115,12 @@ function refreshInProgressTransactionStatus(
 export const myTransactionsSlice = createSlice({
   name: 'myTransactions',
   initialState,
-  reducers: {},
+  reducers: {
+    /** The next visit starts without a search, and must not show the hits of this one. */
+    sellingTabClosed({ selling }, { payload: tab }: PayloadAction<number>) {
+      if (selling[tab]?.data?.keyword) delete selling[tab]
+    },
+  },
   extraReducers(builder) {
     for (const side of SIDES) {
       builder
@@ -118,9 +133,7 @@ export const myTransactionsSlice = createSlice({
         .addCase(TAB_OPERATIONS[side].fulfilled, (state, action) =>
           assignProfileTabDataSet(state[side][action.meta.arg.tab], action),
         )
-        .addCase(TAB_OPERATIONS[side].rejected, (state, action) =>
-          pageFailed(state[side][action.meta.arg.tab]?.list, action),
-        )
+        .addCase(TAB_OPERATIONS[side].rejected, (state, action) => failPage(state[side][action.meta.arg.tab], action))
         .addCase(STATUS_OPERATIONS[side].fulfilled, (state, { meta, payload }) => {
           const entry = state[side][IN_PROGRESS_TABS[side]]
           if (entry) refreshInProgressTransactionStatus(meta.arg.itemID, payload, entry)
@@ -169,6 +182,8 @@ export const myTransactionsSlice = createSlice({
       })
   },
 })
+
+export const { sellingTabClosed } = myTransactionsSlice.actions
 
 export const selectTab = ({ myTransactions }: AppState, side: TransactionSide, tab: number): TabEntry | undefined =>
   myTransactions[side][tab]

@@ -143,7 +143,7 @@ function Footer({ hasSurcharge }: { hasSurcharge: boolean }) {
 
 const styles = StyleSheet.create({
   group: { gap: spacings.tiny },
-  row: { flexDirection: 'row', gap: spacings.xSmall },
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacings.xSmall },
   fill: { flex: 1 },
   pair: { flexDirection: 'row', gap: spacings.xSmall, padding: spacings.xSmall },
   remark: { padding: spacings.xxSmall },

@@ -8,6 +8,7 @@ import { FormScreen } from '@/core/ui/FormScreen'
 import { RadioRow } from '@/core/ui/RadioRow'
 import { Text, TextButton, useGrids } from '@/design'
 import { selectIsOrderBlocked } from '../orderStatusSlice'
+import { useLeaveWhenMovedOn } from './useLeaveWhenMovedOn'
 import { useOnCancelReasonAction } from './useOnCancelReasonAction'
 
 export function OrderCancellationReasonsScreen({ onDone }: { onDone: () => void }) {
@@ -19,6 +20,7 @@ export function OrderCancellationReasonsScreen({ onDone }: { onDone: () => void 
   const onCancelReasonAction = useOnCancelReasonAction(() => navigation.isFocused() && onDone())
   const [chosenId, setChosenId] = useState<string>()
   const chosen = reasons.find(({ id }) => id === chosenId)
+  useLeaveWhenMovedOn(onDone)
 
   const footer = (
     <>

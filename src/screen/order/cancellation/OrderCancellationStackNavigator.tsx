@@ -26,7 +26,9 @@ export function OrderCancellationStackNavigator() {
       <Stack.Screen name="OrderCancellationReasons">
         {() => <OrderCancellationReasonsScreen onDone={close} />}
       </Stack.Screen>
-      <Stack.Screen name="OrderCancellationWarning" component={OrderCancellationWarningScreen} />
+      <Stack.Screen name="OrderCancellationWarning">
+        {() => <OrderCancellationWarningScreen onDone={close} />}
+      </Stack.Screen>
       <Stack.Screen
         name="OrderCancellationSuccess"
         component={OrderCancellationSuccessScreen}

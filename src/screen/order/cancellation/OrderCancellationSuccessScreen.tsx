@@ -1,10 +1,8 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback } from 'react'
 import { useTranslation } from 'react-i18next'
-import { BackHandler, Platform } from 'react-native'
 import { openRoute, resetToRootScreen } from '@/core/navigation/openRoute'
 import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
+import { useHardwareBack } from '@/core/navigation/useHardwareBack'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
 import { Illustration, SuccessView, TaggedText, type TextProps } from '@/design'
@@ -19,16 +17,7 @@ const leave = () => resetToRootScreen()
 export function OrderCancellationSuccessScreen() {
   const { isSeller, isFirstCancelSeller } = useAppRouteParams('OrderCancellationSuccess')
 
-  useFocusEffect(
-    useCallback(() => {
-      if (Platform.OS !== 'android') return
-      const listener = BackHandler.addEventListener('hardwareBackPress', () => {
-        leave()
-        return true
-      })
-      return () => listener.remove()
-    }, []),
-  )
+  useHardwareBack(leave)
 
   return isFirstCancelSeller ? <FirstTimeCancelSuccess /> : <CancelSuccess isSeller={isSeller} />
 }

@@ -10,14 +10,16 @@ import { Illustration, Link, spacings, Text, TextButton } from '@/design'
 import sellerCancelsOften from '@/design/art/seller-cancels-often.svg'
 import { selectIsOrderBlocked } from '../orderStatusSlice'
 import { useCancelTransactionWithLoading } from './useCancelTransaction'
+import { useLeaveWhenMovedOn } from './useLeaveWhenMovedOn'
 
-export function OrderCancellationWarningScreen() {
+export function OrderCancellationWarningScreen({ onDone }: { onDone: () => void }) {
   const { itemId, reasonId, orderId } = useAppRouteParams('OrderCancellationWarning')
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   const helpCenter = useHelpCenter()
   const cancelTransaction = useCancelTransactionWithLoading()
   const isBlocked = useAppSelector((state) => selectIsOrderBlocked(state, itemId))
+  useLeaveWhenMovedOn(onDone)
   const cancel = () => cancelTransaction({ itemId, cancelReasonId: reasonId, orderId, isSeller: true })
 
   const footer = (

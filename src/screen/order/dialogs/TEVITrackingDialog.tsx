@@ -66,6 +66,11 @@ export function TEVITrackingDialog({ visible, onCloseButtonPress }: OrderDialogP
       onSuccess: () => showToast(t('order-status:tevi-tracking.confirmation')),
     })
 
+  function choose(id: Carrier['id']) {
+    setCarrierName(id)
+    setRefusal(undefined)
+  }
+
   function type(text: string) {
     setTyped(text)
     setRefusal(undefined)
@@ -78,7 +83,7 @@ export function TEVITrackingDialog({ visible, onCloseButtonPress }: OrderDialogP
           key={carrier.id}
           carrier={carrier}
           selected={carrier.id === carrierName}
-          onSelect={setCarrierName}
+          setSelectedCarrierValue={choose}
         />
       ))}
       <TextField
@@ -117,9 +122,9 @@ export function TEVITrackingDialog({ visible, onCloseButtonPress }: OrderDialogP
   )
 }
 
-type CarrierProps = { carrier: Carrier; selected: boolean; onSelect: (id: Carrier['id']) => void }
+type CarrierProps = { carrier: Carrier; selected: boolean; setSelectedCarrierValue: (id: Carrier['id']) => void }
 
-function ShippingCarrier({ carrier, selected, onSelect }: CarrierProps) {
+function ShippingCarrier({ carrier, selected, setSelectedCarrierValue }: CarrierProps) {
   const { t } = useTranslation()
   return (
     <>
@@ -127,7 +132,7 @@ function ShippingCarrier({ carrier, selected, onSelect }: CarrierProps) {
         accessibilityRole="radio"
         aria-checked={selected}
         style={styles.carrier}
-        onPress={() => onSelect(carrier.id)}
+        onPress={() => setSelectedCarrierValue(carrier.id)}
       >
         <View aria-hidden>
           <Radio selected={selected} />

@@ -21,10 +21,10 @@ export function UnderweightLabelWarningDialog({ button, ...props }: ButtonDialog
   const maxWeight = useAppSelector((state) => getShippingSizeInfo(state.entity.itemDetails[itemId]).maxWeight)
   const body = t('order-status:underweight-label-warning.body', { maxWeightInPounds: maxWeight / POUND_MULTIPLIER })
 
-  const change = closeThen(() => {
+  function change() {
     track(os_underweight_label_update)
-    changeLabel({ suggestedShippingClassIds, availableShippingClassIds })
-  })
+    closeThen(() => changeLabel({ suggestedShippingClassIds, availableShippingClassIds }))()
+  }
   const shipAnyway = closeThen(() => runCriticalAction({ thunkAction: markShipped(orderId) }))
 
   return (

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { AttributedString, colors, fromAPIColor, Icon, spacings, useGrids } from '@/design'
+import { AttributedString, colors, fromAPIColor, Icon, spacings, useGrids, usePixelRatioFontScale } from '@/design'
 import { api } from '@/schema/api'
 import { useOrder } from '../useOrder'
 import { ActionButton } from './ActionButton'
@@ -68,14 +68,16 @@ function State({ state, isFirst, isLast }: StateProps) {
 function Track({ state: { status, statusColor }, isFirst, isLast }: StateProps) {
   const [isDone, isPresent] = [status === Status.Status_COMPLETED, status === Status.Status_IN_PROGRESS]
   const color = colors[fromAPIColor(statusColor) ?? (isDone || isPresent ? 'primary' : 'lightGray')]
+  // The middle of the title's first line.
+  const center = spacings.xSmall + 11 * usePixelRatioFontScale()
   const line = (isShown: boolean, isPassed: boolean) =>
     isShown && { backgroundColor: isPassed ? colors.primary : colors.lightGray }
 
   return (
     <View aria-hidden style={styles.track}>
-      <View style={[styles.lineAbove, line(!isFirst, isDone || isPresent)]} />
+      <View style={[styles.lineAbove, { height: center }, line(!isFirst, isDone || isPresent)]} />
       <View style={[styles.lineBelow, line(!isLast, isDone)]} />
-      <View style={styles.dotPlace}>
+      <View style={[styles.dotPlace, { top: center - DOT_SIZE / 2 }]}>
         {isDone ? (
           <View style={[styles.done, { backgroundColor: color }]}>
             <Icon kind="checkmark_16" color={colors.white} style={styles.check} />
@@ -88,20 +90,25 @@ function Track({ state: { status, statusColor }, isFirst, isLast }: StateProps) 
   )
 }
 
-// The middle of the title's first line.
-const DOT_CENTER = spacings.xSmall + 11
+const DOT_SIZE = 20
 
 const styles = StyleSheet.create({
   timeline: { paddingTop: spacings.tiny, paddingBottom: spacings.tiny },
   state: { flexDirection: 'row', borderRadius: spacings.tiny },
   present: { backgroundColor: colors.primaryHighlight },
   track: { width: 40, alignItems: 'center' },
-  lineAbove: { width: 2, height: DOT_CENTER },
+  lineAbove: { width: 2 },
   lineBelow: { width: 2, flex: 1 },
-  dotPlace: { position: 'absolute', top: DOT_CENTER - 10, height: 20, justifyContent: 'center' },
+  dotPlace: { position: 'absolute', height: DOT_SIZE, justifyContent: 'center' },
   done: { width: 18, height: 18, borderRadius: 9, alignItems: 'center', justifyContent: 'center' },
   check: { transform: [{ scale: 0.8 }] },
-  ring: { width: 20, height: 20, borderRadius: 10, borderWidth: 6, backgroundColor: colors.white },
+  ring: {
+    width: DOT_SIZE,
+    height: DOT_SIZE,
+    borderRadius: DOT_SIZE / 2,
+    borderWidth: 6,
+    backgroundColor: colors.white,
+  },
   smallRing: { width: 12, height: 12, borderRadius: 6, borderWidth: 2, backgroundColor: colors.white },
   texts: {
     flex: 1,

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next'
 import { shallowEqual } from 'react-redux'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { toggleActive } from '@/core/item/itemOperations'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
 import type { AppState } from '@/core/store/types'
 import { useBulkActionContext } from '@/core/ui/bulk/BulkActionContextProvider'
 import { BulkActionsToolbar, type BulkButtonProps } from '@/core/ui/bulk/BulkActionsToolbar'
@@ -24,6 +24,7 @@ function getIsAll(state: AppState, selection: Selection) {
 
 export function ListingsToolbar({ onChanged }: { onChanged: () => void }) {
   const { t } = useTranslation()
+  const store = useAppStore()
   const dispatch = useAppDispatch()
   const showDialogOnError = useShowDialogOnError()
   const { showToast } = useToast()
@@ -40,9 +41,12 @@ export function ListingsToolbar({ onChanged }: { onChanged: () => void }) {
   async function change(isDeactivated: boolean) {
     const outcome = await dispatch(toggleActive({ itemIds, isDeactivated, all }), showDialogOnError())
     if (!toggleActive.fulfilled.match(outcome)) return
-    const [done, count] = [isDeactivated ? 'activated' : 'deactivated', itemIds.length] as const
+    const [done, wanted] = isDeactivated ? (['activated', ON_SALE] as const) : (['deactivated', STOP] as const)
+    // The backend passes over what has sold meanwhile or waits for its check.
+    const count = itemIds.filter((id) => store.getState().entity.items[id]?.status === wanted).length
     onChanged()
-    if (all) showToast(t(`selling:items-${done}-all`))
+    if (count === 0) showToast(t('selling:items-unchanged'))
+    else if (all && count === itemIds.length) showToast(t(`selling:items-${done}-all`))
     else showToast(count > 1 ? t(`selling:items-${done}`, { count }) : t(`selling:item-${done}`))
     setSelectedItemIDs(new Set())
   }

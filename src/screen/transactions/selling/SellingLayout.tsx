@@ -6,14 +6,14 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SystemPushEnableBanner } from '@/core/account/notifications/SystemPushEnableBanner'
 import { fetchProfileSellingTab } from '@/core/api/endpoints/profile'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { useAppSelector } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useBulkActionContext } from '@/core/ui/bulk/BulkActionContextProvider'
 import { FloatingArea, useFloatingButtonScroll } from '@/core/ui/floating/FloatingArea'
 import { type PagedListRef, PagedListView } from '@/core/ui/list/PagedListView'
 import { FloatingActionButton, IconButton, ListDivider, SearchBar, spacings, useHorizontalMargin } from '@/design'
 import { api } from '@/schema/api'
 import { itemAsKey } from '@/util/lists'
-import { selectTab } from '../myTransactionsSlice'
+import { selectTab, sellingTabClosed } from '../myTransactionsSlice'
 import { useTransactionList } from '../useTransactionList'
 import { EmptySellingTab } from './EmptySellingTab'
 import { ListingsToolbar } from './ListingsToolbar'
@@ -25,6 +25,7 @@ const TYPING_PAUSE_MS = 300
 type Props = { tab: api.ProfileSellingTab.Kind }
 
 function useSellingTab({ tab }: Props) {
+  const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const listRef = useRef<PagedListRef<string>>(null)
   const [typed, setTyped] = useState('')
@@ -38,6 +39,7 @@ function useSellingTab({ tab }: Props) {
     load: (nextPageToken) => fetchProfileSellingTab({ tab, sort, nextPageToken, keyword: keyword || undefined }),
   })
   useScrollToTop(listRef)
+  useEffect(() => () => void dispatch(sellingTabClosed(tab)), [dispatch, tab])
 
   useEffect(() => {
     const timer = setTimeout(() => setKeyword(typed.trim()), TYPING_PAUSE_MS)

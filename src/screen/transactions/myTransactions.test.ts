@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import { startTestApp } from '@/app/testApp'
+import { fetchProfileSellingTab } from '@/core/api/endpoints/profile'
+import { faceOf } from '@/core/store/pagedList'
+import { api } from '@/schema/api'
+import { selectTab, sellingTabClosed } from './myTransactionsSlice'
+
+const tab = api.ProfileSellingTab.Kind.Kind_LISTINGS
+
+test('held rows outlast a failure and the screen only as the answer to the same search', async () => {
+  const app = await startTestApp({ signedInAs: 'ben@example.com' })
+  const face = () => {
+    const list = selectTab(app.getState(), 'selling', tab)?.list
+    return list && faceOf(list)
+  }
+  async function search(keyword: string | undefined, fails = false) {
+    if (fails) await app.control.addFault({ kind: 'crash', path: '/v1/profile/selling', times: 1 })
+    await app.dispatch(fetchProfileSellingTab({ tab, keyword, sort: api.MyTransactionsSortOption.Kind.Kind_NEWEST }))
+    return face()
+  }
+
+  await search(undefined)
+  app.dispatch(sellingTabClosed(tab))
+  expect(await search(undefined, true)).toBe('rows')
+  expect(await search('puzzle', true)).toBe('failed')
+  expect(await search('puzzle')).toBe('rows')
+  app.dispatch(sellingTabClosed(tab))
+  expect(face()).toBeUndefined()
+})
