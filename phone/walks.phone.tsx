@@ -18,7 +18,7 @@ test.each(pages.map(({ title }) => title))('the gallery draws "%s"', async (titl
 test('a visitor searches, opens an item, likes it and signs in for that', async () => {
   const id = await listTeapot()
   await startOver()
-  const field = await screen.findByPlaceholderText('Search for anything')
+  const field = await screen.findByLabelText('Search for anything')
   await fireEvent(field, 'focus')
   await fireEvent.changeText(field, 'hand-painted teapot')
   await fireEvent(field, 'submitEditing', { nativeEvent: { text: 'hand-painted teapot' } })

@@ -3,7 +3,7 @@ import { once } from 'node:events'
 import { afterAll, afterEach, beforeAll, expect, jest } from '@jest/globals'
 import { configure, fireEvent, render, screen } from '@testing-library/react-native'
 import { Profiler } from 'react'
-import { AppRegistry } from 'react-native'
+import { AppRegistry, Dimensions } from 'react-native'
 import type { TestInstance } from 'test-renderer'
 import { store } from '@/app/store'
 import { navigationContainerRef } from '@/core/navigation/navigationContainerRef'
@@ -35,6 +35,9 @@ globalThis.fetch = async (url, init) => {
     noteActivity()
   }
 }
+
+const size = { width: 390, height: 844, scale: 3, fontScale: 1 }
+Dimensions.set({ window: size, screen: size })
 
 // Outside the hooks, whose time a first compilation would exceed.
 const register = jest.spyOn(AppRegistry, 'registerComponent')
