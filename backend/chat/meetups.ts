@@ -54,7 +54,7 @@ type CardButton = [title: string, style: keyof typeof Button.Style, action: Acti
 function cardOf(thread: ItemThread, type: MeetupType, isMine: boolean): [string, string, CardButton[]] {
   const { me, other, item, guestId } = thread
   if (type === PENDING) {
-    if (isMine) return ['You asked to meet up', `${other.name} can accept or decline here in the chat.`, []]
+    if (isMine) return ['You asked to meet up', `${other.name}’s answer comes here in the chat.`, []]
     return [
       `${other.name} wants to meet up`,
       'You would hand over the item in person, with no delivery to pay.',

@@ -113,6 +113,18 @@ journey('a seller declines an offer, makes one of his own, and it runs out', asy
   await button(app, 'Make offer').waitFor()
 })
 
+journey('a counter to an offer that has ended meanwhile takes the card’s buttons away', async (app) => {
+  const { id } = await listLamp(app)
+  await app.control.makeOffer({ buyer: ANA, itemIds: [id], price: 2500 })
+  await app.openAs(BEN, chatPath(id))
+  await button(app, 'Counter').click()
+  await app.control.changeItem({ id, status: 'STOP' })
+  await namePrice(app, '35')
+  await app.page.getByText('This offer is no longer open.').waitFor()
+  await said(app, 'You declined').waitFor()
+  expect(await said(app, 'Accept').count()).toBe(0)
+})
+
 journey('older messages load upwards, and sixty new ones leave no gap', async (app) => {
   const { control } = app
   const { id: itemId } = await listLamp(app)

@@ -1,6 +1,6 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
-import { ordersOfItem, placeOrder } from '../support/checkout.ts'
+import { callAs, ordersOfItem, placeOrder } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { choice, chosen, field } from '../support/forms.ts'
 import { journey } from '../support/journey.ts'
@@ -134,6 +134,10 @@ journey('another address takes the confirmation away, and the earlier answers st
   await button(app, 'Send offer').click()
   await button(app, 'Yes').click()
   await expect.poll(() => app.control.findOffers(id)).toMatchObject([{ local: { helpers: 1, windows: { length: 3 } } }])
+
+  const [offer] = await app.control.findOffers(id)
+  await callAs(app, CORA, `POST /v1/offer/${offer?.id}/accept`)
+  expect(await ordersOfItem(app, id)).toMatchObject([{ total: offer?.shown?.total, local: { helpers: 1 } }])
 })
 
 journey('a seller with no time cancels from the details flow', async (app) => {

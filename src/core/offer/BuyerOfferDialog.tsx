@@ -69,7 +69,7 @@ export function BuyerOfferDialog(props: Props) {
           </View>
         ) : (
           <Text typography="p2" color="mediumGray">
-            {t('offer:listed-at', { price: formatCurrency(basePrice) })}
+            {t(basePrice === listPrice ? 'offer:listed-at' : 'offer:offered-at', { price: formatCurrency(basePrice) })}
           </Text>
         )}
         {dialogType === OfferDialogType.OFFER_PRICE_SELECTOR && (

@@ -3,6 +3,7 @@ import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getUserStickerPacks } from '@/core/api/endpoints/stickerPacks'
 import { StickerImage } from '@/core/chat/StickerImage'
+import { useHardwareBack } from '@/core/navigation/useHardwareBack'
 import { useAppDispatch, useAppSelector, useMemoizedAppSelector } from '@/core/store/hooks'
 import { NextPageFooter } from '@/core/ui/list/NextPageFooter'
 import { useRewardsCenter } from '@/core/web/webPageHooks'
@@ -21,7 +22,9 @@ const REWARDS_ANCHOR = '#stickers'
 const PACK_ROW_HEIGHT = 45
 const GRID_COLUMNS_PER_STICKER = 3
 
-export function StickerDrawer() {
+export function StickerDrawer({ onClose }: { onClose: () => void }) {
+  // Like the keyboard in whose place it stands.
+  useHardwareBack(onClose)
   return (
     <View style={styles.drawer}>
       <PackRow />

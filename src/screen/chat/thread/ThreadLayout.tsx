@@ -11,6 +11,7 @@ import {
 } from '@/design'
 import { StickerDrawer } from '../stickers/StickerDrawer'
 import { type StickerDrawerControl, useStickerDrawer } from '../stickers/useStickerDrawer'
+import { IsStickerDrawerOpenContext } from './ThreadStates'
 
 export type ComposerSlot = { textInputRef: RefObject<TextInputHandle | null>; drawer: StickerDrawerControl }
 
@@ -47,7 +48,7 @@ export function ThreadLayout({ top, messages, aboveComposer, isPosting, isUnderM
         >
           {top}
           <MessagesWrapper keepsHeight={isUnderModal} onTouch={drawer.onBackgroundTouch}>
-            {messages}
+            <IsStickerDrawerOpenContext value={drawer.isStickerDrawerVisible}>{messages}</IsStickerDrawerOpenContext>
             {isPosting && <LoadingStateOverlay />}
           </MessagesWrapper>
           {aboveComposer}
@@ -55,7 +56,7 @@ export function ThreadLayout({ top, messages, aboveComposer, isPosting, isUnderM
           {renderComposer({ textInputRef, drawer })}
         </PlatformKeyboardAvoidingView>
       </View>
-      {drawer.isStickerDrawerVisible && <StickerDrawer />}
+      {drawer.isStickerDrawerVisible && <StickerDrawer onClose={drawer.onBackgroundTouch} />}
     </>
   )
 }

@@ -1,3 +1,4 @@
+import { createContext, use } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { refusalOf } from '@/core/api/apiError'
@@ -16,12 +17,15 @@ export function ErrorChatScreen({ error, onRetry }: { error: unknown; onRetry: (
   )
 }
 
+export const IsStickerDrawerOpenContext = createContext(false)
+
 export function EmptyThread({ headline, body }: { headline: string; body: string }) {
   const isKeyboardShown = useAppSelector((state) => state.system.isKeyboardShown)
+  const hasRoom = !use(IsStickerDrawerOpenContext) && !isKeyboardShown
   return (
     <View style={styles.area}>
       <ZeroState
-        top={!isKeyboardShown && <Illustration source={chatStart} size={ZERO_STATE_TOP_SIZE} />}
+        top={hasRoom && <Illustration source={chatStart} size={ZERO_STATE_TOP_SIZE} />}
         headline={headline}
         body={body}
         style={styles.block}
