@@ -25,6 +25,16 @@ const PERSONAL_TABLES = [
   'payment_methods',
   'bank_accounts',
   'payout_cards',
+  'phone_verifications',
+  'push_tokens',
+  'likes',
+  'cart_entries',
+  'item_views',
+  'savedSearches',
+  'hashtagFollows',
+  'seller_updates',
+  'drafts',
+  'goals',
 ]
 
 function obstacleOf(db: Database, userId: number) {

@@ -120,6 +120,22 @@ test('neither an open order nor a balance lets an account go', async () => {
   expect(await deletion()).toMatchObject({ message: expect.stringMatching(/balance/) })
 })
 
+test('a deleted account likes nothing any more, and its invite code gives no coupon', async () => {
+  const { control } = backend
+  const token = await tokenOf('new@example.com')
+  const { id } = await control.listItem({ seller: 'ben@example.com', name: 'Brass lamp', price: 4000 })
+  const like = (token: api.Token) => backend.call(`POST /v1/item/${id}/like`, api.LikeItemResponse, { token })
+  await like(token)
+  const body = new api.InvitationRequest({ ivCode: (await selfOf(token)).self?.ivCode })
+
+  await backend.call('POST /v1/me/delete', api.Empty, { token, body: new api.DeleteAccountRequest() })
+  const ana = await tokenOf('ana@example.com')
+  expect(await like(ana)).toMatchObject({ count: 1 })
+  expect(await backend.refusal('POST /v1/invitation', { token: ana, body })).toMatchObject({
+    message: 'This invite code isn’t valid.',
+  })
+})
+
 test.each([
   [{ ssnLast4: '6789' }, 'your SSN'],
   [{ birthday: '19900231' }, 'your date of birth'],

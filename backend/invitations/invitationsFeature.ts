@@ -14,7 +14,7 @@ import { INVITATION_TABLES, inviteesOf, REWARD_LIFETIME, rewardMilestones, seedI
 const NEW_ACCOUNT_AGE = DAY
 
 const inviterOf = (db: Database, code: string) =>
-  db.column<number>('SELECT id FROM users WHERE invitationCode = ?', code.trim().toUpperCase())[0]
+  db.column<number>('SELECT id FROM users WHERE invitationCode = ? AND NOT isDeleted', code.trim().toUpperCase())[0]
 
 const invalidCode = (message: string) => new Refusal(400, 'INVALID_IVCODE', message)
 

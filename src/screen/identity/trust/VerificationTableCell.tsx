@@ -107,5 +107,5 @@ const styles = StyleSheet.create({
   icon: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%', gap: spacings.micro },
   stack: { alignItems: 'flex-start', gap: spacings.tiny },
-  subtext: { flexShrink: 1 },
+  subtext: { flexShrink: 1, minWidth: 0 },
 })
