@@ -156,6 +156,37 @@ journey('a refused payout can be tried again; one without an answer cannot, and 
   expect(await control.payouts(BEN)).toHaveLength(3)
 })
 
+journey('a payout that was left while it ran cannot be confirmed again on a new summary', async (app) => {
+  const { page, control } = app
+  await app.openAs(BEN, '/balance')
+  await button(app, 'Transfer balance').click()
+  await choose(app, 'Direct deposit', '20')
+  await button(app, 'View transfer summary').click()
+  await control.addFault({ kind: 'hold', path: '/v1/bills/request' })
+  await transferNow(app)
+  await expect.poll(() => control.requests({ path: '/v1/bills/request' })).toHaveLength(1)
+  await page.getByText('Make changes').waitFor({ state: 'detached' })
+  await pressBackKey(app)
+  await detail(app, 'Fee').waitFor({ state: 'detached' })
+  await control.clearFaults()
+
+  await button(app, 'View transfer summary').click()
+  await button(app, 'See your transfers').waitFor()
+  expect(await button(app, 'Transfer now').count()).toBe(0)
+})
+
+journey('a second payout goes through while the summary of the first still lies underneath', async (app) => {
+  await app.openAs(BEN)
+  await openRoute(app, 'TransferBalance')
+  for (const amount of ['20', '30']) {
+    await choose(app, 'Instant pay', amount)
+    await transferNow(app)
+    await button(app, 'Back to balance').click()
+    await button(app, 'Transfer balance').click()
+  }
+  expect((await app.control.payouts(BEN)).slice(0, 2)).toMatchObject([{ amount: 3000 }, { amount: 2000 }])
+})
+
 journey('a bank account is checked, keeps the numbers that were left empty, and can be deleted', async (app) => {
   const { page } = app
   await app.openAs(BEN)

@@ -15,12 +15,17 @@ import type { TransferType } from './transferRules'
 /** The fee comes out of the amount. */
 export type ActiveTransfer = { transferType: TransferType; transferAmount: number; transferFee: number }
 
+/** "unknown": no answer came, so the backend may have paid. */
+export type SendStatus = 'ready' | 'sending' | 'sent' | 'unknown'
+
 type TransferState = {
   transferHistories: PagedList<api.TransferHistory>
   transferInit: Loadable<api.PostTransferInitResponse>
   instantPayFee: Loadable<api.InstantPayFeeResponse>
   instantPayCards: Loadable<api.InstantPayCard[]>
   activeTransfer?: ActiveTransfer
+  /** Of the active transfer. Kept here, since its summary can be left and opened again. */
+  sendStatus: SendStatus
   directDepositTransfer?: api.BillsResponse
 }
 
@@ -29,6 +34,7 @@ const initialState: TransferState = {
   transferInit: emptyLoadable(),
   instantPayFee: emptyLoadable(),
   instantPayCards: emptyLoadable(),
+  sendStatus: 'ready',
 }
 
 export const transferSlice = createSlice({
@@ -37,6 +43,10 @@ export const transferSlice = createSlice({
   reducers: {
     updateActiveTransfer(state, { payload }: PayloadAction<ActiveTransfer>) {
       state.activeTransfer = payload
+      state.sendStatus = 'ready'
+    },
+    updateSendStatus(state, { payload }: PayloadAction<SendStatus>) {
+      state.sendStatus = payload
     },
   },
   extraReducers(builder) {
@@ -74,10 +84,11 @@ export const transferSlice = createSlice({
   },
 })
 
-export const { updateActiveTransfer } = transferSlice.actions
+export const { updateActiveTransfer, updateSendStatus } = transferSlice.actions
 
 export const selectTransferHistories = (state: AppState) => state.transfer.transferHistories
 export const selectTransferInit = (state: AppState) => state.transfer.transferInit
 export const selectInstantPayFee = (state: AppState) => state.transfer.instantPayFee
 export const selectInstantPayCards = (state: AppState) => state.transfer.instantPayCards
 export const selectActiveTransfer = (state: AppState) => state.transfer.activeTransfer
+export const selectSendStatus = (state: AppState) => state.transfer.sendStatus

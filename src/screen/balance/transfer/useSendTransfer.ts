@@ -1,4 +1,3 @@
-import { useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { refusalOf } from '@/core/api/apiError'
 import { requestInstantPayTransfer } from '@/core/api/endpoints/instantPay'
@@ -7,7 +6,7 @@ import { getTransferHistory, postDirectDepositRequest } from '@/core/api/endpoin
 import { errorResultOf } from '@/core/api/errorResult'
 import { openRoute } from '@/core/navigation/openRoute'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
 import { useToast } from '@/core/ui/toast/useToast'
 import { useAlert } from '@/core/ui/useAlert'
 import { api } from '@/schema/api'
@@ -18,24 +17,34 @@ import {
   payout_instant_pay_confirm_payout_confirm_tap,
 } from '../payoutEvents'
 import { DIRECT_DEPOSIT_FEE } from '../transferRules'
-import type { ActiveTransfer } from '../transferSlice'
-
-/** "unknown": no answer came, so the backend may have paid. */
-type SendStatus = 'ready' | 'sending' | 'sent' | 'unknown'
+import {
+  type ActiveTransfer,
+  type SendStatus,
+  selectActiveTransfer,
+  selectSendStatus,
+  updateSendStatus,
+} from '../transferSlice'
 
 export const openTransfers = () => openRoute('Balance', { screen: 'DepositHistory' })
 
-/** Sends one payout at most: only the backend's own refusal allows another try. */
-export function useSendTransfer({ transferType, transferAmount }: ActiveTransfer, account?: api.BankAccount | null) {
+/** Sends the active transfer once at most: only the backend's own refusal allows another try. */
+export function useSendTransfer(transfer: ActiveTransfer, account?: api.BankAccount | null) {
+  const { transferType, transferAmount } = transfer
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const { showAlert } = useAlert()
   const { showToast } = useToast()
-  const [status, setStatus] = useState<SendStatus>('ready')
-  // Two presses can fall between two renders.
-  const isSpent = useRef(false)
+  const store = useAppStore()
+  const status = useAppSelector(selectSendStatus)
   const type = transferType === 'instant-pay' ? 'InstantPay' : 'DirectDeposit'
+
+  // The user may have gone back and begun another transfer before the answer comes.
+  const isActive = () => selectActiveTransfer(store.getState()) === transfer
+
+  function setStatus(next: SendStatus) {
+    if (isActive()) dispatch(updateSendStatus(next))
+  }
 
   function request() {
     if (type === 'InstantPay') {
@@ -72,7 +81,6 @@ export function useSendTransfer({ transferType, transferAmount }: ActiveTransfer
 
   function onFailed(outcome: { payload: unknown }) {
     const isRefused = refusalOf(outcome) !== undefined
-    isSpent.current = !isRefused
     setStatus(isRefused ? 'ready' : 'unknown')
 
     const errorMessage = errorResultOf(outcome)?.friendlyErrorMessage
@@ -88,8 +96,8 @@ export function useSendTransfer({ transferType, transferAmount }: ActiveTransfer
   }
 
   async function onPressConfirmTransfer() {
-    if (isSpent.current) return
-    isSpent.current = true
+    // From the store: two presses can fall between two renders.
+    if (!isActive() || selectSendStatus(store.getState()) !== 'ready') return
     setStatus('sending')
     const outcome = await request()
     const { meta } = outcome
