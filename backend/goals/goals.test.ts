@@ -41,3 +41,16 @@ test('a name with markup is drawn as it is, and no sale gives no picture', async
   expect(await picturesOf('ben@example.com')).toHaveLength(4)
   expect(await picturesOf('new@example.com')).toEqual([])
 })
+
+test('a sale counts from its completion, also when it was ordered before the goal', async () => {
+  const { control } = backend
+  const { token } = await control.signIn('cora@example.com')
+  const item = await control.listItem({ seller: 'cora@example.com', name: 'Lamp', price: 9000 })
+  const order = await control.placeOrder({ buyer: 'ana@example.com', itemIds: [item.id], state: 'buyer_rated' })
+  await control.passTime(60)
+  await backend.call('POST /v1/goal/edit', api.Empty, { token, body: wish({ targetAmount: order.earnings }) })
+  const isReached = async () => (await backend.call('GET /v1/goal/latest', api.Goal, { token })).completed !== 0
+  expect(await isReached()).toBe(false)
+  await control.moveOrder({ id: order.id, step: 'rateAsSeller' })
+  expect(await isReached()).toBe(true)
+})

@@ -19,7 +19,8 @@ type GoalRow = { id: number; typeId: number; description: string; targetAmount: 
 export function goalOf(db: Database, userId: number | undefined) {
   const goal = db.get<GoalRow>('SELECT * FROM goals WHERE userId = ?', userId)
   if (!goal) return undefined
-  const sales = completedSales(db, userId).filter(({ created }) => created >= goal.created)
+  // A sale earns when it is completed, which is its last change.
+  const sales = completedSales(db, userId).filter(({ changed }) => changed >= goal.created)
   const progressAmount = sumOf(sales, ({ earnings }) => earnings)
   const title = goal.description || GOAL_TYPES.get(goal.typeId)
   return { ...goal, title, progressAmount, isCompleted: progressAmount >= goal.targetAmount }

@@ -136,6 +136,15 @@ journey('the own lists sort with one request, undo into the same place, and bloc
   await expect.poll(() => namesIn(app, 'followings')).toEqual(oldestFirst)
   expect(await requests()).toHaveLength(1)
 
+  await app.page.getByTestId('followings').getByText('Dana Whitfield').click()
+  await expect.poll(() => control.requests({ path: '/v1/users/*/block' })).toMatchObject([{ status: 200 }])
+  await button(app, 'More options').click()
+  await app.page.getByRole('menuitem', { name: 'Block user' }).click()
+  await button(app, 'Confirm').click()
+  await button(app, 'Follow').waitFor()
+  await goBack(app)
+  await expect.poll(() => namesIn(app, 'followings')).toEqual(oldestFirst.filter((name) => name !== 'Dana Whitfield'))
+
   await topTab(app, '1 follower').click()
   await button(app, 'Options for Cora Lindqvist').click()
   await button(app, 'Block').click()

@@ -2,7 +2,11 @@ import { createSlice } from '@reduxjs/toolkit'
 import { getUserFollowers, getUserFollowings } from '@/core/api/endpoints/user'
 import { emptyPagedList, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import type { api } from '@/schema/api'
-import { followUserWithTracking, unfollowUserWithTracking } from '@/screen/public-profile/followOperations'
+import {
+  followsEnded,
+  followUserWithTracking,
+  unfollowUserWithTracking,
+} from '@/screen/public-profile/followOperations'
 import type { FollowSide } from './routes'
 
 export type FollowEntry = Pick<api.GetFollowingsResponse.FollowingEntry, 'userId' | 'subtitle'>
@@ -42,6 +46,16 @@ function arrived(lists: Lists, action: ListAction & { payload: Page }, rows: Fol
   Object.assign(list, { total, sortOrder, availableSortOrders })
 }
 
+/** Answers where the user stood, if they were listed. */
+function remove(list: FollowList | undefined, userId: string) {
+  const index = list?.rows.findIndex((row) => row.userId === userId) ?? -1
+  const entry = list?.rows[index]
+  if (!list || !entry) return undefined
+  list.rows.splice(index, 1)
+  list.total = (list.total ?? 1) - 1
+  return { index, entry }
+}
+
 export const followSlice = createSlice({
   name: 'follow',
   initialState,
@@ -64,12 +78,14 @@ export const followSlice = createSlice({
       )
       .addCase(unfollowUserWithTracking.fulfilled, (state, { meta: { arg } }) => {
         const list = state.followings[arg.currentUserId]
-        const index = list?.rows.findIndex(({ userId }) => userId === arg.userId) ?? -1
-        const entry = list?.rows[index]
-        if (!list || !entry) return
-        list.rows.splice(index, 1)
-        list.total = (list.total ?? 1) - 1
-        list.lastUnfollow = { index, entry }
+        const removed = remove(list, arg.userId)
+        if (list && removed) list.lastUnfollow = removed
+      })
+      .addCase(followsEnded, (state, { payload: { userId, currentUserId } }) => {
+        for (const lists of [state.followers, state.followings]) {
+          remove(lists[currentUserId], userId)
+          remove(lists[userId], currentUserId)
+        }
       })
       .addCase(followUserWithTracking.fulfilled, (state, { meta: { arg } }) => {
         const list = state.followings[arg.currentUserId]

@@ -6,7 +6,16 @@ import { CurrencyInput } from '@/core/money/CurrencyInput'
 import { FormScreen } from '@/core/ui/FormScreen'
 import { LoadableView } from '@/core/ui/list/LoadableView'
 import { useLoadable } from '@/core/ui/list/useLoadable'
-import { colors, Icon, Illustration, Pressable, spacings, Text, TextButton } from '@/design'
+import {
+  colors,
+  Icon,
+  Illustration,
+  Pressable,
+  spacings,
+  Text,
+  TextButton,
+  useIsAccessibilityFontScale,
+} from '@/design'
 import savingsJar from '@/design/art/savings-jar.svg'
 import type { api } from '@/schema/api'
 import { useGoalsContext } from './goalsContext'
@@ -35,6 +44,7 @@ export function GoalsCreationScreen() {
 function GoalForm({ goal, preset }: { goal: api.Goal | null; preset: api.GoalStartPreset }) {
   const { t } = useTranslation()
   const formatCurrency = useFormatCurrency()
+  const hasLargeText = useIsAccessibilityFontScale()
   const form = useGoalForm(goal, preset)
   const earned = formatCurrency(form.progress)
   const purpose = form.purpose || t('goals:select-goal')
@@ -48,7 +58,7 @@ function GoalForm({ goal, preset }: { goal: api.Goal | null; preset: api.GoalSta
 
   return (
     <FormScreen isBusy={form.isBusy} footer={buttons}>
-      <Illustration source={savingsJar} style={styles.art} />
+      {!hasLargeText && <Illustration source={savingsJar} style={styles.art} />}
       <Text typography="p2" color="mediumGray" style={styles.centered}>
         {form.progress > 0 ? t('goals:form.earned-so-far', { earned }) : t('goals:form.every-sale-counts')}
       </Text>

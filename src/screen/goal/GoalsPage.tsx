@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FormScreen } from '@/core/ui/FormScreen'
-import { Illustration, spacings, Text } from '@/design'
+import { Illustration, spacings, Text, useIsAccessibilityFontScale } from '@/design'
 
 type Props = { art: number; title: string; body: string; children: ReactNode }
 
@@ -9,7 +9,7 @@ type Props = { art: number; title: string; body: string; children: ReactNode }
 export function GoalsPage({ art, title, body, children }: Props) {
   return (
     <FormScreen footer={children} contentStyle={styles.content}>
-      <Illustration source={art} style={styles.art} />
+      <Illustration source={art} style={[styles.art, useIsAccessibilityFontScale() && styles.smallArt]} />
       <View style={styles.texts}>
         <Text typography="h0" accessibilityRole="header" style={styles.centered}>
           {title}
@@ -25,6 +25,7 @@ export function GoalsPage({ art, title, body, children }: Props) {
 const styles = StyleSheet.create({
   content: { justifyContent: 'center', paddingBottom: spacings.xLarge },
   art: { width: 250, height: 200, alignSelf: 'center' },
+  smallArt: { width: 125, height: 100 },
   texts: { gap: spacings.xxSmall, paddingHorizontal: spacings.tiny },
   centered: { textAlign: 'center' },
 })

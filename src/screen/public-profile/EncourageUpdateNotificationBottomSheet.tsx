@@ -4,8 +4,8 @@ import { StyleSheet } from 'react-native'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch } from '@/core/store/hooks'
-import { BottomSheetContent } from '@/core/ui/sheet/BottomSheetContent'
 import { BottomSheetScreen } from '@/core/ui/sheet/BottomSheetScreen'
+import { BottomSheetScrollView } from '@/core/ui/sheet/BottomSheetScrollView'
 import { follow_dialog_notification_off_tap, follow_dialog_notification_on_tap } from '@/core/user/profileEvents'
 import { Illustration, spacings, Text, TextButton } from '@/design'
 import followUpdates from '@/design/art/follow-updates.svg'
@@ -27,7 +27,7 @@ export function EncourageUpdateNotificationBottomSheet() {
 
   return (
     <BottomSheetScreen dynamicContentHeight>
-      <BottomSheetContent style={styles.column}>
+      <BottomSheetScrollView style={styles.column}>
         <Illustration source={followUpdates} size={140} style={styles.art} />
         <Text typography="h4" accessibilityRole="header" style={styles.centered}>
           {contents.title}
@@ -40,7 +40,7 @@ export function EncourageUpdateNotificationBottomSheet() {
         </Text>
         <TextButton kind="filledPrimary" title={t('public-profile:buttons.turn-on')} onPress={() => answer(true)} />
         <TextButton kind="text" title={t('public-profile:buttons.not-now')} onPress={() => answer(false)} />
-      </BottomSheetContent>
+      </BottomSheetScrollView>
     </BottomSheetScreen>
   )
 }

@@ -1,9 +1,13 @@
+import { createAction } from '@reduxjs/toolkit'
 import { followUser, unfollowUser } from '@/core/api/endpoints/user'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { follow_user_comp, unfollow_user_comp } from '@/core/user/profileEvents'
 import type { api } from '@/schema/api'
 
 type Follow = { userId: string; currentUserId: string }
+
+/** A block has ended the follows between the two, both ways. */
+export const followsEnded = createAction<Follow>('user/followsEnded')
 
 export const followUserWithTracking = createAsyncThunk(
   'user/followUserWithTracking',

@@ -9,6 +9,7 @@ import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
 import { useToast } from '@/core/ui/toast/useToast'
 import { useDialog } from '@/design'
 import { useBusyAction } from '@/util/useBusyAction'
+import { followsEnded } from './followOperations'
 import { fetchUserProfile } from './profileOperations'
 
 /** Asks the backend whether the signed-in user blocks this one. */
@@ -31,6 +32,7 @@ export function useBlockUserFlow({ userId, onConfirmClicked }: { userId?: string
   const { showToast } = useToast()
   const showToastOnError = useShowToastOnError()
   const { run } = useBusyAction()
+  const currentUserId = useAppSelector(selectCurrentUserID)
   const isBlocked = useAppSelector((state) => (userId ? state.block.blockedUsers[userId] : undefined))
   const username = useAppSelector((state) => (userId ? state.entity.users[userId]?.name : undefined))
   const change = isBlocked ? 'unblock' : 'block'
@@ -43,7 +45,7 @@ export function useBlockUserFlow({ userId, onConfirmClicked }: { userId?: string
     if (!isFulfilled(outcome)) return
     const text = `block-user:messages.user-${outcome.payload.isBlocked ? 'blocked' : 'unblocked'}` as const
     showToast(username === undefined ? t(`${text}-fallback`) : t(text, { username }))
-    // A block ends the follows between the two.
+    if (outcome.payload.isBlocked && currentUserId) dispatch(followsEnded({ userId, currentUserId }))
     dispatch(fetchUserProfile({ userId, includeCancelStats: false }), doNothing)
   }
 

@@ -33,6 +33,7 @@ export function CommunityHashtagInputCommentBottomSheet() {
         </View>
         <TextField
           kind="textarea"
+          autoFocus
           value={text}
           accessibilityLabel={label}
           textInputStyle={styles.input}

@@ -49,7 +49,7 @@ export function MyProfileRewardsPoints() {
 }
 
 const styles = StyleSheet.create({
-  block: { flexDirection: 'row', alignItems: 'center', gap: spacings.tiny, paddingVertical: spacings.xSmall },
+  block: { flexDirection: 'row', alignItems: 'center', gap: spacings.xSmall, paddingVertical: spacings.xSmall },
   points: { minWidth: '25%', alignItems: 'center' },
   texts: { flex: 1, gap: spacings.micro },
 })
