@@ -75,8 +75,8 @@ export function readPurchase(
   // The details of a furniture delivery came with the buyer's own offer.
   const settled = items.some(({ categoryId }) => isFurniture(categoryId)) ? offer?.local : undefined
   const subject = { buyerId, itemIds, price: price ?? sumOf(items, (row) => row.price) }
-  // These two are priced before their address is settled. Any other quote could be one for a state without tax.
-  const isTaxedAsQuoted = payer?.type === APPLE_PAY || !!localDeliveryPreference || !!settled
+  // Apple Pay is priced before its address is settled. Any other quote could be one for a state without tax.
+  const isTaxedAsQuoted = payer?.type === APPLE_PAY
   const address =
     payer?.type === APPLE_PAY && deliverAddress && !deliverAddress.id
       ? walletAddressOf(buyerId, deliverAddress)

@@ -3,7 +3,7 @@ import type { Database } from '../frame/database.ts'
 import { fingerprint, seal, unseal } from '../frame/signing.ts'
 import { HOUR, now } from '../frame/time.ts'
 
-/** Not the address: a local checkout asks with the default one, and Apple Pay brings its own afterwards. */
+/** Not the address: Apple Pay brings its own afterwards. */
 type Subject = { buyerId: number; itemIds: string[]; price: number }
 type Quote = Subject & { amount: number; created: number }
 

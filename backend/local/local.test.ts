@@ -14,7 +14,7 @@ const listLamp = (isLocal = true) => backend.control.listItem({ seller: BEN, nam
 const termsOf = async (email: string, itemId: string) =>
   backend.call(`GET /v1/local/item/${itemId}/order`, api.GetLocalItemOrderResponse, { token: await tokenOf(email) })
 
-test('a local purchase is refused for what the partner doesn’t offer, and pays the surcharge', async () => {
+test('a local purchase is refused for what the partner doesn’t offer or too little tax, and pays the surcharge', async () => {
   const { id } = await listLamp()
   const token = await tokenOf(CORA)
   const { deliverableTimeWindows: offered, surcharge, buyerDeliveryPreference } = await termsOf(CORA, id)
@@ -23,21 +23,24 @@ test('a local purchase is refused for what the partner doesn’t offer, and pays
   const windows = offered.slice(0, 3)
   const wish = { partnerId: 1, localReceiveType: IN_PERSON, availableTimeWindows: windows, isSurchargeEnabled: true }
   const preference = new api.LocalDeliveryPreference({ ...wish, deliveryNotes: 'Ring twice' })
-  const itemParameters = { [id]: new api.SalesTaxParameters({ localDeliveryPreference: preference }) }
-  const taxRequest = new api.SalesTaxRequest({ itemIds: [id], itemParameters })
-  const { salesTaxes } = await backend.call('POST /v1/sales_tax', api.SalesTaxResponse, { token, body: taxRequest })
+  const taxFor = async (parameters: Fields<api.SalesTaxParameters>) => {
+    const itemParameters = { [id]: new api.SalesTaxParameters(parameters) }
+    const body = new api.SalesTaxRequest({ itemIds: [id], itemParameters })
+    return (await backend.call('POST /v1/sales_tax', api.SalesTaxResponse, { token, body })).salesTaxes[id]
+  }
+  const fullTax = await taxFor({ localDeliveryPreference: preference })
   const { addresses } = await backend.call('GET /v1/address/deliver', api.DeliverAddressListResponse, { token })
   const { paymentMethods } = await backend.call('GET /v1/payment/methods', api.PaymentMethodResponse, { token })
   const { dataSet } = await backend.call(`GET /v1/item/${id}`, api.ItemsResponse)
-  const sending = (changes?: Fields<api.LocalDeliveryPreference>) => ({
+  const sending = (changes?: Fields<api.LocalDeliveryPreference>, salesTax = fullTax) => ({
     token,
     body: new api.TransactionRequest({
       item: new api.TransactionItem({ id, price: 6000 }),
       itemDetail: dataSet?.itemDetails[id],
-      salesTax: salesTaxes[id],
+      salesTax,
       deliverAddress: addresses[0],
       paymentMethod: paymentMethods.find(({ priority }) => priority === 1),
-      paymentAmount: 6000 + (surcharge?.shippingPriceIncludingSurcharge ?? 0) + (salesTaxes[id]?.amount ?? 0),
+      paymentAmount: 6000 + (surcharge?.shippingPriceIncludingSurcharge ?? 0) + (salesTax?.amount ?? 0),
       localDeliveryPreference: new api.LocalDeliveryPreference({ ...preference, ...changes }),
     }),
   })
@@ -56,6 +59,10 @@ test('a local purchase is refused for what the partner doesn’t offer, and pays
       message: expect.stringMatching(message),
     })
   }
+  const taxWithoutDelivery = await taxFor({})
+  expect(await backend.refusal('POST /v1/transaction', sending({}, taxWithoutDelivery))).toMatchObject({
+    message: expect.stringMatching(/total has changed/),
+  })
   await backend.call('POST /v1/transaction', api.TransactionResponse, sending())
   expect((await backend.control.findOrders({ buyer: CORA }))[0]).toMatchObject({ itemId: id, shipping: 1199, tax: 576 })
   await backend.control.checkBooks()

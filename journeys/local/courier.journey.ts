@@ -190,6 +190,30 @@ journey('the options follow the address, and an unserved one says why', async (a
   ])
 })
 
+journey('a time that has begun while the checkout was open is no longer offered or sent', async (app) => {
+  const { id } = await listLocally(app, BEN, 'Brass lamp')
+  await app.openAs(ANA)
+  await checkOutLocally(app, id)
+  await button(app, 'Edit: Hand-over').click()
+  await choice(app, 'Hand it to me in person').click()
+  await pressEach(timeChips(app), 0, 1, 2)
+  await button(app, 'Save changes').click()
+  await expectRoute(app, 'Checkout')
+
+  const tomorrowAtTen = new Date()
+  tomorrowAtTen.setHours(24 + 10, 0)
+  await app.page.clock.setSystemTime(tomorrowAtTen)
+  await button(app, 'Edit: Hand-over').click()
+  await button(app, 'Today · 2 chosen').waitFor()
+  expect(await button(app, 'Save changes').isDisabled()).toBe(true)
+  await button(app, /^Today 5\spm/).click()
+  await button(app, 'Save changes').click()
+  await placeOrder(app)
+  await orderPlaced(app)
+  const windows = (await ordersOfItem(app, id))[0]?.local?.windows ?? []
+  expect(windows.map(({ from }) => (from - (windows[0]?.from ?? 0)) / 3600)).toEqual([0, 2, 6])
+})
+
 journey('a lost answer books the pickup once, and the terms are remembered for that seller alone', async (app) => {
   const { control } = app
   const [first, second] = [await sellLamp(app), await sellLamp(app)]

@@ -18,6 +18,8 @@ export const toDate = ({ timestamp }: api.LocalTime) => new Date(timestamp * 100
 export const isSelected = ({ from }: api.TimeWindow, selected: readonly api.TimeWindow[]) =>
   !!from && selected.some((window) => window.from?.timestamp === from.timestamp)
 
+export const isStillAhead = ({ from }: api.TimeWindow) => !!from && toDate(from) > new Date()
+
 function isDaysFromToday(date: Date, days: number) {
   const day = new Date()
   day.setDate(day.getDate() + days)

@@ -8,7 +8,8 @@ import { usePhoneNumberFormat } from '@/core/format/contactHooks'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { makeSelectCurrentUserSelf } from '@/core/store/currentUserSelectors'
 import { useMemoizedAppSelector } from '@/core/store/hooks'
-import { ActionChip, spacings, Text, TextButton, useHorizontalPadding } from '@/design'
+import { ActionChip, spacings, Text, TextButton, useHorizontalPadding, useIsAccessibilityFontScale } from '@/design'
+import type { api } from '@/schema/api'
 import { useCheckoutSelector } from '../checkoutHooks'
 import { FastCheckoutDeliveryDetailsEditMode } from '../routes'
 import { LocalFastCheckoutExpandableContainer } from './LocalFastCheckoutExpandableContainer'
@@ -21,7 +22,6 @@ export function CheckoutLocalDeliveryDetails() {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   const phoneFormat = usePhoneNumberFormat()
-  const labelOf = useCalculateTimeSlotLabel()
   const { id: checkoutId } = useCheckoutContext()
   const phoneNumber = useMemoizedAppSelector(makeSelectCurrentUserSelf)?.phoneNumber
   const hasChoice = useCheckoutSelector(makeIsInPersonDeliveryOptionAvailable)
@@ -46,18 +46,7 @@ export function CheckoutLocalDeliveryDetails() {
         <Text typography="p2">
           {t(canDriverLeaveItemByDoor ? 'local-fast-checkout:drop-off-text' : 'local-fast-checkout:attend-text')}
         </Text>
-        {!canDriverLeaveItemByDoor && (
-          <View style={styles.chips}>
-            {selectedDeliverableTimeWindows.map((window) => (
-              <ActionChip
-                key={window.from?.timestamp}
-                chipKind="button"
-                design={{ kind: 'labelOnly', label: labelOf(window, 'with_day') }}
-                onPress={editChoice}
-              />
-            ))}
-          </View>
-        )}
+        {!canDriverLeaveItemByDoor && <ChosenTimes windows={selectedDeliverableTimeWindows} onPress={editChoice} />}
       </LocalFastCheckoutListItemContainer>
       <LocalFastCheckoutListItemContainer
         title={t('local-fast-checkout:summary.instructions')}
@@ -68,6 +57,20 @@ export function CheckoutLocalDeliveryDetails() {
         </Text>
       </LocalFastCheckoutListItemContainer>
     </LocalFastCheckoutExpandableContainer>
+  )
+}
+
+function ChosenTimes({ windows, onPress }: { windows: api.TimeWindow[]; onPress?: () => void }) {
+  const labelOf = useCalculateTimeSlotLabel()
+  const labels = windows.map((window) => labelOf(window, 'with_day'))
+  // A chip has one line, which would cut the hours off.
+  if (useIsAccessibilityFontScale()) return <Text typography="p3">{labels.join('\n')}</Text>
+  return (
+    <View style={styles.chips}>
+      {labels.map((label) => (
+        <ActionChip key={label} chipKind="button" design={{ kind: 'labelOnly', label }} onPress={onPress} />
+      ))}
+    </View>
   )
 }
 

@@ -30,7 +30,7 @@ import type { api } from '@/schema/api'
 import { useCheckoutSelector } from '../checkoutHooks'
 import { FastCheckoutDeliveryDetailsEditMode } from '../routes'
 import { LocalFastCheckoutExpandableContainer } from './LocalFastCheckoutExpandableContainer'
-import { type useBuyerPreferences, useLocalOption } from './localCheckoutHooks'
+import type { useBuyerPreferences } from './localCheckoutHooks'
 
 type Props = {
   /** Where the form stands, for analytics. */
@@ -50,6 +50,7 @@ export function LocalFastCheckoutDeliveryDetails({ anchor, editMode, form, showE
   const dispatch = useAppDispatch()
   const itemId = getItemIdForSoleItemCheckout(useCheckoutContext().args) ?? ''
   const { canDriverLeaveItemByDoor, selectedTimeWindows, deliveryNotes } = form.preferences
+  const days = useCalculateTimeSlots(form.offeredWindows)
 
   function choose(isDropOff: boolean) {
     dispatch(EVENTS[anchor][isDropOff ? 'dropOff' : 'inPerson'].trackThunk({ itemId, isLocalCheckout: true }))
@@ -63,6 +64,7 @@ export function LocalFastCheckoutDeliveryDetails({ anchor, editMode, form, showE
           <LocalFastCheckoutDeliveryOptions isDropOff={canDriverLeaveItemByDoor} onChoose={choose} />
           {!canDriverLeaveItemByDoor && (
             <InPersonDeliveryTimeWindowComponent
+              groupedTimeWindows={days}
               selectedTimeWindows={selectedTimeWindows}
               showError={showErrors && !form.hasEnoughWindows}
               onToggle={(window) => form.change({ selectedTimeWindows: toggleTimeWindow(selectedTimeWindows, window) })}
@@ -105,9 +107,10 @@ function LocalFastCheckoutDeliveryOptions({ isDropOff, onChoose }: OptionsProps)
 
 type Selection = { selectedTimeWindows: api.TimeWindow[]; onToggle: (window: api.TimeWindow) => void }
 
-function InPersonDeliveryTimeWindowComponent({ showError, ...selection }: Selection & { showError: boolean }) {
+type InPersonProps = Selection & { groupedTimeWindows: DayGroup[]; showError: boolean }
+
+function InPersonDeliveryTimeWindowComponent({ groupedTimeWindows, showError, ...selection }: InPersonProps) {
   const { t } = useTranslation()
-  const days = useCalculateTimeSlots(useLocalOption()?.deliverableTimeWindows)
   const info = (
     <Text typography="p3" color={showError ? 'negative' : 'mediumGray'}>
       {t(showError ? 'local-fast-checkout:too-few-times' : 'local-fast-checkout:we-will-let-you-know')}
@@ -121,7 +124,7 @@ function InPersonDeliveryTimeWindowComponent({ showError, ...selection }: Select
         textProps={{ typography: 'h5' }}
         info={info}
       />
-      {days.map((day, index) => (
+      {groupedTimeWindows.map((day, index) => (
         <Fragment key={day.title}>
           {index > 0 && <ListDivider />}
           <LocalFastCheckoutTimeWindowPicker day={day} expandOnInitialLoad={index === 0} {...selection} />

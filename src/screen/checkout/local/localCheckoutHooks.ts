@@ -5,7 +5,7 @@ import {
   makeIsLocalFastCheckoutEnabled,
 } from '@/core/checkout/deliverySelectors'
 import type { FastCheckoutBuyerPreferences } from '@/core/checkout/localOption'
-import { MIN_NUMBER_OF_TIME_SLOTS } from '@/core/delivery/local/timeWindows'
+import { isStillAhead, MIN_NUMBER_OF_TIME_SLOTS } from '@/core/delivery/local/timeWindows'
 import { useCheckoutSelector, useCheckoutState } from '../checkoutHooks'
 
 export const useLocalOption = () => useCheckoutState(localOptionOf)
@@ -17,7 +17,7 @@ export function useBuyerPreferences() {
   const option = useLocalOption()
   const addressKey = useCheckoutState(({ localAddressKey }) => localAddressKey)
   const [edited, setEdited] = useState<{ addressKey?: string; preferences: Required<FastCheckoutBuyerPreferences> }>()
-  const preferences =
+  const held =
     edited && edited.addressKey === addressKey
       ? edited.preferences
       : {
@@ -25,9 +25,12 @@ export function useBuyerPreferences() {
           deliveryNotes: option?.driverNotes ?? '',
           selectedTimeWindows: option?.selectedDeliverableTimeWindows ?? [],
         }
+  // The times are asked for once, and a checkout may stay open overnight.
+  const preferences = { ...held, selectedTimeWindows: held.selectedTimeWindows.filter(isStillAhead) }
 
   return {
     preferences,
+    offeredWindows: option?.deliverableTimeWindows?.filter(isStillAhead),
     hasEnoughWindows:
       preferences.canDriverLeaveItemByDoor || preferences.selectedTimeWindows.length >= MIN_NUMBER_OF_TIME_SLOTS,
     change: (changes: Partial<typeof preferences>) =>

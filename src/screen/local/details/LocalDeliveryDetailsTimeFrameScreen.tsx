@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native'
 import { MIN_NUMBER_OF_TIME_SLOTS } from '@/core/delivery/local/timeWindows'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
-import { Text, useHorizontalPadding } from '@/design'
+import { Text, useHorizontalPadding, useIsAccessibilityFontScale } from '@/design'
 import { NextButton } from '../LocalStep'
 import { CANCEL_CONTENT, holds, keepOffered, toContents } from './answers'
 import { GroupedTimeSlots } from './GroupedTimeSlots'
@@ -15,6 +15,7 @@ import { localDeliveryDetailsSlice, type TimeWindowContent } from './localDelive
 export function LocalDeliveryDetailsTimeFrameScreen() {
   const { t } = useTranslation()
   const padding = useHorizontalPadding()
+  const isTextLarge = useIsAccessibilityFontScale()
   const { args, localDeliveryData } = useLocalDeliveryContext()
   const { selection, canGoOn, press, next } = useTimeFrame()
   const isBuyer = args.mode === 'buyer'
@@ -22,13 +23,15 @@ export function LocalDeliveryDetailsTimeFrameScreen() {
   const hasTooFew = isBuyer && windows && toContents(windows).length < MIN_NUMBER_OF_TIME_SLOTS
   const obstacle = useAddressErrorMessage() ?? (hasTooFew && t('local-delivery:timeframe-details.too-few-offered'))
 
+  const disclaimer = isBuyer && (
+    <Text typography="p3" color="mediumGray" style={isTextLarge ? padding : styles.disclaimer}>
+      {t('local-delivery:timeframe-details.delivery-time-windows.disclaimer')}
+    </Text>
+  )
+  // At large text it scrolls with the times: in the footer it would leave them no room.
   const footer = (
     <>
-      {isBuyer && (
-        <Text typography="p3" color="mediumGray" style={styles.disclaimer}>
-          {t('local-delivery:timeframe-details.delivery-time-windows.disclaimer')}
-        </Text>
-      )}
+      {!isTextLarge && disclaimer}
       <NextButton isEnabled={canGoOn} onPress={next} />
     </>
   )
@@ -53,6 +56,7 @@ export function LocalDeliveryDetailsTimeFrameScreen() {
           />
         )
       )}
+      {isTextLarge && disclaimer}
     </LocalDeliveryDetailsRenderer>
   )
 }
