@@ -169,6 +169,8 @@ journey('the options follow the address, and an unserved one says why', async (a
   expect(await button(app, 'Next').isDisabled()).toBe(true)
   await app.screenshot('local/options-unserved')
 
+  // Routing switches the browser's cache off, which would keep a second request for the same URL waiting for 20 s.
+  await page.route('**/v1/local/item/**', (route) => route.continue())
   // The answer for San Francisco comes after the one for Palo Alto, where no driver gets before noon.
   await control.addFault({ kind: 'hold', path: '/v1/local/item/*/order', times: 1 })
   await button(app, 'Edit: Address').click()
