@@ -49,5 +49,9 @@ test('each milestone earns its credit once, and sales count when they are comple
 
   await sell(NOOR, 'ben@example.com', 4000, 'SOLD_OUT')
   expect(await standing()).toEqual({ reached: 3, earned: 3000, credits: [3000, 2000] })
+  // Both of her rewards end on one day.
+  expect(await backend.call('GET /v1/credit', api.GetCreditResponse, { token: cora })).toMatchObject({
+    nextExpirationAmount: 3000,
+  })
   await backend.control.checkBooks()
 })

@@ -34,6 +34,16 @@ export const grantsOf = (db: Database, userId: number | undefined) =>
 export const creditOf = (db: Database, userId: number | undefined) =>
   grantsOf(db, userId).reduce((sum, { remaining }) => sum + remaining, 0)
 
+/** The app names only the day, so the amount is all that ends on it. */
+export function nextExpiryOf(db: Database, userId: number | undefined) {
+  const dayOf = ({ expire }: GrantRow) => new Date(expire * 1000).toDateString()
+  const grants = grantsOf(db, userId)
+  const [first] = grants
+  if (!first) return undefined
+  const ending = grants.filter((grant) => dayOf(grant) === dayOf(first))
+  return { expire: first.expire, amount: ending.reduce((sum, { remaining }) => sum + remaining, 0) }
+}
+
 /** The newest first. */
 export const creditHistoryOf = (db: Database, userId: number | undefined) =>
   db.all<EntryRow>('SELECT * FROM credit_entries WHERE userId = ? ORDER BY created DESC, id DESC', userId)

@@ -5,7 +5,7 @@ import { type Feature, route, routeWithBody, type Viewer } from '../frame/routin
 import { DAY, now } from '../frame/time.ts'
 import { getOrder, listingOf } from '../orders/orders.ts'
 import { ANA } from '../users/sampleUsers.ts'
-import { CREDIT_TABLES, creditHistoryOf, creditOf, expireCredits, grantsOf } from './credits.ts'
+import { CREDIT_TABLES, creditHistoryOf, creditOf, expireCredits, nextExpiryOf } from './credits.ts'
 import { LEDGER_TABLES, type LedgerRow, ledgerOf } from './ledger.ts'
 import { balanceOf, couponsOf, grantCoupon, ITEM_COUPON_ID, toCoupon, WELCOME_COUPON_ID } from './wallet.ts'
 
@@ -90,10 +90,10 @@ export const walletFeature: Feature = {
     })),
 
     route('GET /v1/credit', api.GetCreditResponse, ({ db, userId }) => {
-      const [next] = grantsOf(db, userId)
+      const next = nextExpiryOf(db, userId)
       return {
         currentTotal: creditOf(db, userId),
-        nextExpirationAmount: next?.remaining,
+        nextExpirationAmount: next?.amount,
         nextExpirationDate: next?.expire,
       }
     }),

@@ -7,6 +7,7 @@ import { button } from '../support/find.ts'
 import { field } from '../support/forms.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, goBack, openRoute } from '../support/navigation.ts'
+import { standInsOf } from '../support/standIns.ts'
 
 const toggle = ({ page }: App, name: string) => page.getByRole('switch', { name, exact: true })
 const row = ({ page }: App, name: string) => page.getByRole('group', { name, exact: true })
@@ -95,6 +96,20 @@ journey(
     await page.getByText('Provide your Government ID').waitFor()
   },
 )
+
+journey('an uncaught error reaches the error service, once reports are switched on', async (app) => {
+  await app.openAs('ana@example.com')
+  await openMenu(app)
+  await button(app, 'JS Runtime Exception').click()
+  await toggle(app, 'Report errors to Sentry (dev builds only)').click()
+  await button(app, 'JS Runtime Exception').click()
+
+  await expect.poll(() => app.pageErrors).toHaveLength(2)
+  app.pageErrors.length = 0
+  expect(await standInsOf(app).given('sentry.capture')).toMatchObject([
+    { error: { message: expect.stringMatching(/^Exception test /) } },
+  ])
+})
 
 // `npm test` and `npm run bundle web` make that bundle.
 describe.runIf(existsSync(folderOf('web')))('in the production bundle', () => {

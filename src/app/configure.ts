@@ -9,6 +9,7 @@ import { keyboardFocus } from '@/platform/keyboardFocus'
 import { configureMouseDrag } from '@/platform/mouseDrag'
 import { restartOnChangeElsewhere } from '@/platform/otherWindows'
 import { configureSentry } from '@/platform/sentry'
+import { onUncaughtError } from '@/platform/uncaughtErrors'
 import { Logger } from '@/util/logger'
 import { noop } from '@/util/values'
 import { configureCopyOnWrite } from './configureCopyOnWrite'
@@ -37,6 +38,7 @@ function configureAppearance() {
 export function configure() {
   // First, so that it sees the failures of the later steps.
   configureSentry(() => !isDevEnvironment || storeRegistry.get().getState().debug.isErrorReportingEnabled)
+  onUncaughtError((error) => Logger.error('Uncaught error', undefined, error))
   configureI18n()
   configureLogFilter()
   configureLayoutAnimation()

@@ -2,6 +2,8 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { getUserSales, getUserSalesHistory } from '@/core/api/endpoints/sales'
 import { getTransferHistory, postCancelDirectDeposit } from '@/core/api/endpoints/transfer'
+import { doNothing } from '@/core/api/errorHandlers'
+import { errorResultOf } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
@@ -47,19 +49,26 @@ function useCancelDeposit(id: string) {
   const { showToast } = useToast()
   const { isBusy, run } = useBusyAction()
 
+  /** After a failure: the deposit may have gone to the bank meanwhile, or only the answer was lost. */
+  async function isWithdrawn() {
+    const reloaded = await dispatch(getTransferHistory())
+    if (!getTransferHistory.fulfilled.match(reloaded)) return false
+    const deposit = reloaded.payload.transferHistories.find((history) => history.id === id)
+    return deposit?.status === api.TransferStatus.TransferStatus_SELF_CANCEL
+  }
+
   async function cancel() {
     const data = new api.PostTransferCancelDirectDepositRequest({ id })
-    const outcome = await dispatch(postCancelDirectDeposit({ data }), showDialogOnError())
+    const outcome = await dispatch(postCancelDirectDeposit({ data }), doNothing)
     if (!postCancelDirectDeposit.fulfilled.match(outcome)) {
-      // It may have gone to the bank meanwhile, or only the answer was lost.
-      if (!outcome.meta.aborted) dispatch(getTransferHistory())
-    } else if (navigation.isFocused()) {
-      navigation.replace('DirectDepositCancelComplete')
-    } else {
-      showToast(t('balance:cancel.complete-title'))
-      dispatch(getUserSales())
-      dispatch(getUserSalesHistory())
+      const failure = errorResultOf(outcome)
+      if (!failure) return
+      if (!(await isWithdrawn())) return showDialogOnError()(failure)
     }
+    if (navigation.isFocused()) return navigation.replace('DirectDepositCancelComplete')
+    showToast(t('balance:cancel.complete-title'))
+    dispatch(getUserSales())
+    dispatch(getUserSalesHistory())
   }
 
   const askToCancel = () =>

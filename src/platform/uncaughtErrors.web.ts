@@ -1,0 +1,3 @@
+export function onUncaughtError(listener: (error: unknown) => void) {
+  window.addEventListener('error', ({ error, message }) => listener(error ?? message))
+}
