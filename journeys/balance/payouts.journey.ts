@@ -50,6 +50,8 @@ journey(
     await page.getByText('We’re sending $7.99 to your account ending in 6789.').waitFor()
     await app.screenshot('balance/success')
     expect(await control.requests({ path: '/v1/bills/request' })).toHaveLength(1)
+    // While the dialog fades, the key is still its own.
+    await page.getByText('Make changes').waitFor({ state: 'detached' })
     await pressBackKey(app)
     await expect.poll(() => isRouteOpen(app, 'TransferSummary')).toBe(false)
 
