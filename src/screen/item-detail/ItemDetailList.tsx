@@ -10,6 +10,7 @@ import {
 } from 'react-native'
 import { clamp, type SharedValue } from 'react-native-reanimated'
 import { Boundary } from '@/core/ui/Boundary'
+import { ListCell } from '@/core/ui/list/ListCell'
 import { NextPageFooter } from '@/core/ui/list/NextPageFooter'
 import { PlatformKeyboardAvoidingView, RefreshControl, testIDs, useFullBleedGrids, useTopBarHeight } from '@/design'
 import { ItemDetailBottomBar } from './bars/ItemDetailBottomBar'
@@ -50,6 +51,7 @@ export function ItemDetailList({ page, gallery, headerFade }: Props) {
       {/* Android ignores `automaticallyAdjustKeyboardInsets`, and its window no longer shrinks for the keyboard. */}
       <PlatformKeyboardAvoidingView enabled={Platform.OS === 'android'} style={styles.fill}>
         <FlashList
+          CellRendererComponent={ListCell}
           ref={list}
           data={rows}
           renderItem={renderRow}

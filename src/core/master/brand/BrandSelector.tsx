@@ -3,6 +3,7 @@ import { useMemo, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useAppSelector } from '@/core/store/hooks'
+import { ListCell } from '@/core/ui/list/ListCell'
 import { ListDivider, SearchBar, spacings, Text, testIDs } from '@/design'
 import type { api } from '@/schema/api'
 import { BrandRowView } from './BrandRowView'
@@ -63,6 +64,7 @@ export function BrandSelector({
       />
       <View style={styles.fill}>
         <FlashList
+          CellRendererComponent={ListCell}
           // Results begin at the top, wherever the index was scrolled to.
           key={isSearching ? 'results' : 'index'}
           ref={list}

@@ -3,6 +3,7 @@ import { type ReactElement, type ReactNode, type Ref, useCallback } from 'react'
 import { faceOf, type PagedList } from '@/core/store/pagedList'
 import { RefreshControl, type RefreshControlProps } from '@/design'
 import { Boundary } from '../Boundary'
+import { ListCell } from './ListCell'
 import { ListPlaceholder } from './ListPlaceholder'
 import { LoadFailure } from './LoadFailure'
 import { NextPageFooter } from './NextPageFooter'
@@ -73,6 +74,7 @@ export function PagedListView<Row>({
 
   return (
     <FlashList
+      CellRendererComponent={ListCell}
       data={rows}
       renderItem={renderItem}
       keyExtractor={keyOf}

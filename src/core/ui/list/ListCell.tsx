@@ -1,0 +1,2 @@
+/** On a phone the list's own cell does. */
+export const ListCell = undefined
