@@ -40,6 +40,7 @@ journey(
     await app.open()
     await searchFor(app, 'shoes')
     await button(app, 'No thanks').click()
+    await button(app, 'No thanks').waitFor({ state: 'detached' })
     const results = page.getByTestId('SearchResult')
     const tiles = results.locator('[data-testid$="itemTile"]')
     await expect.poll(() => tiles.count(), patiently).toBeGreaterThan(8)

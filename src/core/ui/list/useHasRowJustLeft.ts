@@ -7,7 +7,7 @@ export function useHasRowJustLeft(count: number) {
   const drawn = useRef({ count, rowLeftAt: 0 }).current
 
   useLayoutEffect(() => {
-    if (count < drawn.count) drawn.rowLeftAt = Date.now()
+    drawn.rowLeftAt = count < drawn.count ? Date.now() : 0
     drawn.count = count
   }, [count, drawn])
 
