@@ -152,10 +152,10 @@ function groupsFor(candidates: ItemRow[], criteria: api.SearchCriteria, followed
 
 /** A kind that is chosen beside its department narrows the department. */
 export function withNarrowestCategories(criteria: api.SearchCriteria) {
-  const ancestors = criteria.categoryId.flatMap((id) => categoryPath(id).map(({ parentId }) => parentId))
+  const ancestors = new Set(criteria.categoryId.flatMap((id) => categoryPath(id).map(({ parentId }) => parentId)))
   return new api.SearchCriteria({
     ...criteria,
-    categoryId: criteria.categoryId.filter((id) => !ancestors.includes(id)),
+    categoryId: criteria.categoryId.filter((id) => !ancestors.has(id)),
   })
 }
 
