@@ -2,6 +2,7 @@ import { api } from '../../src/schema/api.ts'
 import { authenticationFieldsOf, isCheckOffered } from '../authentication/criteria.ts'
 import type { Viewer } from '../frame/routing.ts'
 import { DAY, now } from '../frame/time.ts'
+import { surchargeOf } from '../local/localTerms.ts'
 import { isFurniture } from '../master/categories.ts'
 import { findShippingClass } from '../master/shipping.ts'
 import { namedFeesOf, shippingOf, toShippingQuote } from '../money/money.ts'
@@ -100,7 +101,9 @@ function shippingFields(item: ItemRow) {
 function localFields(item: ItemRow) {
   const partner = findLocalPartner(item.localPartnerId)
   if (!partner) return {}
-  const offer = { partnerId: partner.id, deliveryPrice: partner.defaultPrice, isCorrectPriceApplied: true }
+  // Only a surcharge can raise the partner's price: helpers, size and distance cost nothing more.
+  const isCorrectPriceApplied = surchargeOf(item) === 0
+  const offer = { partnerId: partner.id, deliveryPrice: partner.defaultPrice, isCorrectPriceApplied }
   const localDeliveryItemInfoObjects = [new api.LocalDeliveryItemInfo(offer)]
   if (!isFurniture(item.categoryId)) return { localDeliveryItemInfoObjects }
   const localItemAttributes = new api.LocalItemAttributes({
