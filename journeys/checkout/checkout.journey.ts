@@ -28,6 +28,7 @@ journey('a cart of two sellers is paid with coupons, credit, balance and card, t
 
   await button(app, 'Other amount').click()
   await button(app, 'Edit amount').click()
+  await page.getByRole('textbox').and(page.locator(':focus')).waitFor()
   await page.keyboard.type('42.51')
   await page.getByText('You can use up to $42.50.').waitFor()
   await page.getByRole('textbox').fill('20.25')

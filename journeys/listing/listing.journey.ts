@@ -106,7 +106,7 @@ journey('correcting one word changes nothing else of an item with tags, smart pr
     updated: expect.any(Number),
   }
   expect(await find()).toEqual({ ...before, ...changed })
-  await app.page.getByText('Plays well and has few scratches.').waitFor()
+  await app.page.getByTestId('itemDetailScreen.list').getByText('Plays well and has few scratches.').waitFor()
 })
 
 journey('a phone asks for its details and a valid IMEI, and hashtags are completed and kept short', async (app) => {
@@ -128,6 +128,7 @@ journey('a phone asks for its details and a valid IMEI, and hashtags are complet
 
   await field(app, 'Hashtags').pressSequentially('Tech')
   await button(app, /^#techdeals/).click()
+  await expect.poll(() => field(app, 'Hashtags').and(page.locator(':focus')).inputValue()).toMatch(/#techdeals/)
   await page.keyboard.type('x'.repeat(26))
   await expect.poll(() => listButton(app).isDisabled()).toBe(true)
   await page.keyboard.press('Backspace')

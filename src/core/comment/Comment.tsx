@@ -6,15 +6,15 @@ import { useDeepLinking } from '@/core/links/useDeepLinking'
 import { useHashtagNavigation } from '@/core/search/hooks/useHashtagNavigation'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppSelector } from '@/core/store/hooks'
+import { MoreOptionsMenu } from '@/core/ui/MoreOptionsMenu'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
-import { AttributedString, type MenuOption, spacings, useDialog } from '@/design'
+import { AttributedString, colors, type MenuOption, spacings, useDialog } from '@/design'
 import type { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
 import { CommentLabeledAvatar } from './CommentLabeledAvatar'
 import { flagOf, isHashtag, withSafeLinks } from './commentRules'
 import { FlaggedComment } from './FlaggedComment'
-import { MoreOptionsMenu } from './MoreOptionsMenu'
 
 type Props = {
   comment: api.Comment
@@ -44,7 +44,7 @@ export function Comment(props: Props) {
           isSelf={author.id === viewerId}
           isSeller={author.id === sellerId}
         />
-        {!flag && <MoreOptionsMenu menuOptions={menuOptions} />}
+        {!flag && <MoreOptionsMenu iconColor={colors.darkGray} style={styles.menu} menuOptions={menuOptions} />}
       </View>
       <View style={styles.body}>
         {flag ? <FlaggedComment body={t(`public-comments:${flag}`)} /> : body && <CommentBody body={body} />}
@@ -98,6 +98,8 @@ function useMenuOptions({ comment, sellerId, onDelete, onReport }: Props, viewer
 const AVATAR_COLUMN = 36
 
 const styles = StyleSheet.create({
+  // The last dot stands on the margin, not the glyph's box.
+  menu: { marginEnd: -3 },
   comment: { paddingVertical: spacings.tiny },
   // Raised, or the text would cover its buttons' hit slop.
   top: { zIndex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacings.xSmall },

@@ -1,17 +1,8 @@
 import type { ReactNode } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
-import {
-  colors,
-  Icon,
-  IconButton,
-  LabelChip,
-  ListItem,
-  type MenuOption,
-  OptionsMenu,
-  PlatformPressable,
-  spacings,
-} from '@/design'
+import { MoreOptionsMenu } from '@/core/ui/MoreOptionsMenu'
+import { colors, Icon, LabelChip, ListItem, type MenuOption, PlatformPressable, spacings } from '@/design'
 
 const HIGHEST_SHOWN_COUNT = 99
 
@@ -39,27 +30,7 @@ export function FollowedRow({
   onPress,
   onMenuOpen,
 }: Props) {
-  const { t } = useTranslation()
-
-  const menu = (
-    <OptionsMenu
-      options={options}
-      trigger={({ openMenu }, ref) => (
-        <IconButton
-          ref={ref}
-          type={{ name: 'iconOnly' }}
-          iconKind="more_24"
-          iconColor={colors.mediumGray}
-          accessibilityLabel={t('accessibility:more-options')}
-          style={styles.dots}
-          onPress={() => {
-            onMenuOpen?.()
-            openMenu()
-          }}
-        />
-      )}
-    />
-  )
+  const menu = <MoreOptionsMenu menuOptions={options} style={styles.dots} onOpen={onMenuOpen} />
 
   return (
     <PlatformPressable

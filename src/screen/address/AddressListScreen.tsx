@@ -7,17 +7,9 @@ import { AddressLines } from '@/core/address/AddressLines'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { AddRow } from '@/core/ui/AddRow'
 import { LoadableView } from '@/core/ui/list/LoadableView'
+import { MoreOptionsMenu } from '@/core/ui/MoreOptionsMenu'
 import { RadioRow } from '@/core/ui/RadioRow'
-import {
-  colors,
-  IconButton,
-  LabelChip,
-  ListDivider,
-  ListZeroState,
-  LoadingStateOverlay,
-  OptionsMenu,
-  spacings,
-} from '@/design'
+import { LabelChip, ListDivider, ListZeroState, LoadingStateOverlay, spacings } from '@/design'
 import deliveryToDoor from '@/design/art/delivery-to-door.svg'
 import type { api } from '@/schema/api'
 import type { OnSaveAddress } from './routes'
@@ -65,22 +57,13 @@ type RowProps = { address: api.DeliverAddress; isSelected: boolean } & Record<
 function AddressListAddress({ address, isSelected, onPress, onEdit, onDelete }: RowProps) {
   const { t } = useTranslation()
   const menu = (
-    <OptionsMenu
-      options={[
+    <MoreOptionsMenu
+      menuOptions={[
         { label: t('common:edit'), onPress: () => onEdit(address) },
         { label: t('common:delete'), destructive: true, onPress: () => onDelete(address) },
       ]}
-      trigger={({ openMenu }, ref) => (
-        <IconButton
-          ref={ref}
-          type={{ name: 'iconOnly' }}
-          iconKind="more_24"
-          iconColor={colors.mediumGray}
-          accessibilityLabel={t('address:options-of', { street: address.address1 })}
-          style={styles.menu}
-          onPress={openMenu}
-        />
-      )}
+      accessibilityLabel={t('address:options-of', { street: address.address1 })}
+      style={styles.menu}
     />
   )
 

@@ -1,9 +1,10 @@
 import { isFulfilled } from '@reduxjs/toolkit'
 import { useTranslation } from 'react-i18next'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { MoreOptionsMenu } from '@/core/ui/MoreOptionsMenu'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
-import { colors, IconButton, type MenuOption, OptionsMenu, useDialog } from '@/design'
+import { type MenuOption, useDialog } from '@/design'
 import { useBlockUserFlow } from '@/screen/public-profile/useBlockUser'
 import { useBusyAction } from '@/util/useBusyAction'
 import {
@@ -41,21 +42,7 @@ export function ConversationHeaderEnd() {
     },
   ]
 
-  return (
-    <OptionsMenu
-      options={options}
-      trigger={({ openMenu }, ref) => (
-        <IconButton
-          ref={ref}
-          type={{ name: 'iconOnly' }}
-          iconKind="more_24"
-          iconColor={colors.mediumGray}
-          accessibilityLabel={t('accessibility:more-options')}
-          onPress={openMenu}
-        />
-      )}
-    />
-  )
+  return <MoreOptionsMenu menuOptions={options} />
 }
 
 function useConfirmArchiving(conversationId: string) {

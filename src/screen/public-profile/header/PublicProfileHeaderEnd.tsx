@@ -3,8 +3,9 @@ import { StyleSheet, View } from 'react-native'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { MoreOptionsMenu } from '@/core/ui/MoreOptionsMenu'
 import { public_profile_social_share_main_tap } from '@/core/user/profileEvents'
-import { colors, IconButton, OptionsMenu, spacings } from '@/design'
+import { colors, IconButton, spacings } from '@/design'
 import { useBlockUserBindings, useBlockUserFlow } from '../useBlockUser'
 
 export function PublicProfileHeaderEnd() {
@@ -42,18 +43,9 @@ function Actions({ userId }: { userId: string }) {
         accessibilityLabel={t('accessibility:share')}
         onPress={() => share('public_profile_top')}
       />
-      <OptionsMenu
-        options={isMine || isBlocked === undefined ? [shareOption] : [blockOption, shareOption]}
-        trigger={({ openMenu }, ref) => (
-          <IconButton
-            ref={ref}
-            type={{ name: 'iconOnly' }}
-            iconKind="more_24"
-            iconColor={colors.darkGray}
-            accessibilityLabel={t('accessibility:more-options')}
-            onPress={openMenu}
-          />
-        )}
+      <MoreOptionsMenu
+        menuOptions={isMine || isBlocked === undefined ? [shareOption] : [blockOption, shareOption]}
+        iconColor={colors.darkGray}
       />
     </View>
   )
