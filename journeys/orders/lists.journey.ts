@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { openRoute } from '../support/navigation.ts'
+import { expectRoute, openRoute } from '../support/navigation.ts'
 import { ANA, BEN } from '../support/orders.ts'
 
 journey('a seller sorts and searches the listings, and switches exactly the ticked ones', async (app) => {
@@ -54,6 +54,21 @@ journey('a seller sorts and searches the listings, and switches exactly the tick
   await control.placeOrder({ buyer: ANA, itemIds: [stopped?.id ?? ''] })
   await button(app, 'Put on sale').click()
   await page.getByText('Nothing was changed').waitFor()
+})
+
+journey('editing a listing that was sold while its list was open says so', async (app) => {
+  const { page, control } = app
+  const { id } = await control.listItem({ seller: BEN, name: 'Zither', price: 2000 })
+  await app.openAs(BEN)
+  await openRoute(app, 'Selling', { screen: 'SellingListings' })
+  const row = page.getByTestId('transaction-row').filter({ hasText: 'Zither' })
+  await row.waitFor()
+  await control.placeOrder({ buyer: ANA, itemIds: [id] })
+  await row.getByRole('button', { name: 'Edit', exact: true }).click()
+  await page.getByText('This item has been sold').waitFor()
+  await app.screenshot('orders/sold-meanwhile')
+  await button(app, 'Go back').filter({ hasText: 'Go back' }).click()
+  await expectRoute(app, 'SellingListings')
 })
 
 journey('purchases that fail to load don’t read as none', async (app) => {

@@ -2,8 +2,11 @@ import { type ReactNode, useLayoutEffect } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { isItemStatusSold } from '@/core/item/itemStatus'
+import { useListingContext } from '@/core/listing/listingContext'
 import { HEADER_HEIGHT } from '@/core/navigation/createStackNavigator'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppSelector } from '@/core/store/hooks'
 import { ErrorScreenOverlay, PlatformKeyboardAvoidingView } from '@/design'
 import { useFillFromItem } from '../hooks/useFillFromItem'
 import { useListingForm } from '../hooks/useListingForm'
@@ -13,7 +16,6 @@ import { ListingNavigationCloseButton } from './ListingNavigationCloseButton'
 
 /** What the regular and the lite form have around their fields: header buttons, banners and a failed fill. */
 export function ListingFrame({ children }: { children: ReactNode }) {
-  const { t } = useTranslation()
   const navigation = useAppNavigation()
   const fill = useFillFromItem()
   const hasFailed = useListingForm((form) => form.fillStatus === 'failed')
@@ -24,7 +26,7 @@ export function ListingFrame({ children }: { children: ReactNode }) {
     <ListingPage>
       <ListingNavigationCloseButton />
       {hasFailed ? (
-        <ErrorScreenOverlay ctaButtonProps={{ title: t('common:retry'), onPress: fill }} />
+        <FillFailure onRetry={fill} />
       ) : (
         <View style={styles.fill}>
           <ListingDraftBanner />
@@ -34,6 +36,24 @@ export function ListingFrame({ children }: { children: ReactNode }) {
         </View>
       )}
     </ListingPage>
+  )
+}
+
+function FillFailure({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation()
+  const { args, complete } = useListingContext()
+  const isSold = useAppSelector(
+    ({ entity }) => args.mode === 'edit' && isItemStatusSold(entity.items[args.itemId]?.status),
+  )
+
+  if (!isSold) return <ErrorScreenOverlay ctaButtonProps={{ title: t('common:retry'), onPress: onRetry }} />
+  return (
+    <ErrorScreenOverlay
+      top={undefined}
+      errorHeadline={t('listing:sold-meanwhile.headline')}
+      errorMessageBody={t('listing:sold-meanwhile.body')}
+      ctaButtonProps={{ title: t('common:go-back'), onPress: () => complete() }}
+    />
   )
 }
 
