@@ -20,6 +20,12 @@ const tabLabels = (app: App) => Promise.all(TABS.map((tab) => bottomTab(app, tab
 
 journey('signing out needs no backend, and the next user finds nothing of the last', async (app) => {
   const { page, control } = app
+  // Everybody gets the same notifications. With those seen, the Inbox counts Ana's chats alone.
+  const cards: { id: string }[] = await (await fetch(`${app.backend.origin}/dev/cards`)).json()
+  await page.addInitScript(
+    (ids) => localStorage.setItem('standIn.viewedCards', JSON.stringify(ids)),
+    cards.map(({ id }) => id),
+  )
   const ana = await app.openAs('ana@example.com')
   await visitEveryTab(app)
   await expect.poll(() => bottomTab(app, 'Inbox').getAttribute('aria-label')).toMatch(/\d new/)

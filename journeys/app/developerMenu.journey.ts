@@ -19,6 +19,12 @@ async function openMenu(app: App) {
   await app.page.mouse.up()
 }
 
+/** A press that meets the menu's scrolling is cancelled, so the row is brought into view first. */
+async function pressRow(app: App, name: string) {
+  await button(app, name).hover()
+  await button(app, name).click()
+}
+
 journey('with both bodies switched to JSON an item is bought, and the log shows its events', async (app) => {
   const { page } = app
   await app.openAs('ana@example.com')
@@ -68,7 +74,7 @@ journey(
     await app.control.setFlags({ overrides: { [flag]: 1 } })
     await app.openAs('ana@example.com')
     await openMenu(app)
-    await button(app, 'Experiments').click()
+    await pressRow(app, 'Experiments')
     await page.getByLabel(`${flag}: 1`).click()
     await field(app, flag).fill('2')
     await app.screenshot('developer/experiments')
@@ -81,16 +87,16 @@ journey(
 
     await app.open()
     await openMenu(app)
-    await button(app, 'All storage data').click()
+    await pressRow(app, 'All storage data')
     await row(app, 'experimentOverrides').getByRole('button', { name: 'Clear' }).click()
     await app.screenshot('developer/storage')
     await app.open()
     await openMenu(app)
-    await button(app, 'Experiments').click()
+    await pressRow(app, 'Experiments')
     await page.getByLabel(`${flag}: 1`).waitFor()
 
     await goBack(app)
-    await button(app, 'Global exceptions').click()
+    await pressRow(app, 'Global exceptions')
     await app.screenshot('developer/exceptions')
     await row(app, 'USER_SUSPENDED').getByRole('button', { name: 'Trigger' }).click()
     await page.getByText('Provide your Government ID').waitFor()
@@ -100,9 +106,9 @@ journey(
 journey('an uncaught error reaches the error service, once reports are switched on', async (app) => {
   await app.openAs('ana@example.com')
   await openMenu(app)
-  await button(app, 'JS Runtime Exception').click()
+  await pressRow(app, 'JS Runtime Exception')
   await toggle(app, 'Report errors to Sentry (dev builds only)').click()
-  await button(app, 'JS Runtime Exception').click()
+  await pressRow(app, 'JS Runtime Exception')
 
   await expect.poll(() => app.pageErrors).toHaveLength(2)
   app.pageErrors.length = 0

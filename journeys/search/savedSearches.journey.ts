@@ -78,6 +78,8 @@ journey('a failed list offers a retry; an empty one leads to the search bar', as
 journey('maintenance during the first load never reads as "nothing saved"', async (app) => {
   const { page, control } = app
   await app.openAs('ana@example.com')
+  // The start reads them too, and must not use the fault up.
+  await expect.poll(() => control.requests({ method: 'GET', path: CONDITIONS })).toHaveLength(1)
   await control.addFault({ kind: 'refuse', code: 'DOWN_FOR_MAINTENANCE', method: 'GET', path: CONDITIONS, times: 1 })
   await openTab(app)
   await page.getByText('Sorry for the wait').waitFor()
