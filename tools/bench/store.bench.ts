@@ -59,6 +59,8 @@ async function browse(itemPages: number, searches: number) {
 // The first visits run the screens' modules and set up what they share.
 const before = await browse(3, 3)
 const after = await browse(ITEM_PAGES, SEARCHES)
+// The screen that was left last can linger until the next one comes. A leak would still be there after that.
+const endings = [after, await browse(1, 0), await browse(1, 0)]
 await app.close()
 
 const visits = `${ITEM_PAGES} item pages and ${SEARCHES} searches`
@@ -68,7 +70,7 @@ for (const [name, kind] of [
   ['nodes', 'detachedNodes'],
   ['listeners', 'listeners'],
 ] as const) {
-  const growth = after[kind] - before[kind]
+  const growth = Math.min(...endings.map((ending) => ending[kind])) - before[kind]
   const perVisit = Math.floor(Math.max(growth, 0) / (ITEM_PAGES + SEARCHES))
   report(`${visits}: ${name} left over by each`, perVisit, { atMost: 0 }, `${growth} in all`)
 }
