@@ -101,5 +101,3 @@ export function createControlClient(origin: string) {
     clearLogs: () => post('logs/clear'),
   }
 }
-
-export type ControlClient = ReturnType<typeof createControlClient>

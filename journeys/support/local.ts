@@ -11,7 +11,7 @@ export const listLocally = ({ control }: App, seller: string, name: string) =>
   control.listItem({ seller, name, price: 12_000, isLocal: true })
 
 export const checkOutLocally = (app: App, itemId: string, args: object = {}) =>
-  openRoute(app, 'CheckoutStack', { type: 'buy-now', itemId, delivery: { kind: 'local', localParams: {} }, ...args })
+  openRoute(app, 'CheckoutStack', { type: 'buy-now', itemId, delivery: { kind: 'local' }, ...args })
 
 export const PLACES = {
   paloAlto: { zipCode1: '94301', city: 'Palo Alto', prefecture: 'California' },

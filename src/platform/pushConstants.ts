@@ -8,7 +8,6 @@ export type PushAuthorizationStatus = (typeof PushAuthorizationStatus)[keyof typ
 
 export const PushChannelID = { VENDARO: 'vendaro_channel_id', ITEM_SOLD: 'sold_item_notification_channel' } as const
 export const PushSound = { DEFAULT: 'default', KA_CHING: 'ka_ching' } as const
-export const PushPressActionID = { DEFAULT: 'default' } as const
 
 export type PushData = Record<string, string>
 

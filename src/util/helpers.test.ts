@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { binarySearch } from './binarySearch'
-import { arrayOfSize, maxBy, minBy, splitArray } from './lists'
+import { arrayOfSize, minBy, splitArray } from './lists'
 import { proxyProperties } from './proxyProperties'
 import { truncate } from './text'
 import { isEmptyOrNil, isEqual } from './values'
@@ -26,7 +26,7 @@ test('lists', () => {
   expect(splitArray(arrayOfSize(5.7), 2)).toEqual([[0, 1], [2, 3], [4]])
   expect(arrayOfSize(-1)).toEqual([])
   const list = [3, 1, 1, 3].map((value, index) => ({ value, index }))
-  expect([minBy(list, 'value')?.index, maxBy(list, 'value')?.index]).toEqual([1, 0])
+  expect(minBy(list, 'value')?.index).toBe(1)
 })
 
 test('the binary search finds every element and nothing between or beyond them', () => {

@@ -15,10 +15,6 @@ export function uniqBy<T>(keyOf: (element: T) => unknown, list: readonly T[]): T
 export const minBy = <T>(list: readonly T[], field: keyof T): T | undefined =>
   list.length === 0 ? undefined : list.reduce((held, next) => (next[field] < held[field] ? next : held))
 
-/** The earliest of equal values wins. */
-export const maxBy = <T>(list: readonly T[], field: keyof T): T | undefined =>
-  list.length === 0 ? undefined : list.reduce((held, next) => (next[field] > held[field] ? next : held))
-
 export const itemAsKey = (item: unknown) => String(item)
 
 export const itemIdAsKey = (item: { id?: unknown }) => String(item.id)

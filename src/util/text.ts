@@ -11,8 +11,6 @@ export const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.
 
 export const escapeRegExp = (text: string) => text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
 
-export const parseBool = (text: string | null | undefined) => text?.toLowerCase() === 'true'
-
 export function truncate({ length }: { length: number }, text: string) {
   const characters = [...text]
   if (characters.length <= length) return text

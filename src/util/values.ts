@@ -33,8 +33,3 @@ export function mapEntries<Key extends string, Value, Result>(
   for (const key of Object.keys(record) as Key[]) result[key] = map(key, record[key])
   return result
 }
-
-export const hasNonNilProperties = <Name extends string>(
-  value: unknown,
-  ...names: Name[]
-): value is Record<Name, NonNullable<unknown>> => isNonNullObject(value) && names.every((name) => isNotNil(value[name]))

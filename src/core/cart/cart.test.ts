@@ -7,7 +7,7 @@ import { addItemsToCart, fetchCartEntries, openUserCart, removeCartItemsByIDs } 
 import {
   makeCartSubtotalSelector,
   makeFilterSellerRecommendationsWithAvailableSellers,
-  makeFirstItemGroupReadyForBundle,
+  makeItemGroupWithAvailableItems,
   makeSortItemGroupAvailableItemsOnTop,
 } from './cartSelectors'
 
@@ -58,7 +58,6 @@ test('what another buyer took stays in its group, at the end and outside sums an
   if (!kept || !sold) throw new Error('Ben has too few items')
   await app.dispatch(addItemsToCart([kept.id, sold.id]))
   await app.dispatch(openUserCart())
-  expect(makeFirstItemGroupReadyForBundle()(app.getState())?.items).toHaveLength(2)
 
   await app.control.changeItem({ id: sold.id, status: 'TRADING', buyer: 'cora@example.com' })
   await app.dispatch(openUserCart())
@@ -69,7 +68,7 @@ test('what another buyer took stays in its group, at the end and outside sums an
     sold.id,
   ])
   expect(makeCartSubtotalSelector()(state)).toBe(kept.price)
-  expect(makeFirstItemGroupReadyForBundle()(state)).toBeUndefined()
+  expect(makeItemGroupWithAvailableItems()(state, { itemGroup }).items.map(({ itemId }) => itemId)).toEqual([kept.id])
 
   const recommendations = () => makeFilterSellerRecommendationsWithAvailableSellers()(app.getState())
   expect(recommendations()[0]?.itemIds).not.toContain(kept.id)

@@ -26,11 +26,6 @@ export const makeIsItemInCartSelector =
   (state: AppState, { itemId }: { itemId: string }) =>
     selectItemIds(state).includes(itemId)
 
-export const makeLatestAvailableCartItemId = () =>
-  createAppSelector('makeLatestAvailableCartItemId', [selectItemIds, selectItems], (itemIds, items) =>
-    itemIds.find((itemId) => isAvailable(items, itemId)),
-  )
-
 export const makeListAvailableCartItemIdsSelector = () =>
   createAppSelector('makeListAvailableCartItemIdsSelector', [selectCartItemGroups, selectItems], (groups, items) =>
     availableIn(groups, items).map(({ itemId }) => itemId),
@@ -47,11 +42,6 @@ export const makeCartItemsPreparedSelector = () =>
 export const makeIsAnyBundleOfferInProgress = () =>
   createAppSelector('makeIsAnyBundleOfferInProgress', [selectCartItemGroups], (groups) =>
     groups.some((group) => group.items.some((item) => item.isInActiveBundleOffer)),
-  )
-
-export const makeFirstItemGroupReadyForBundle = () =>
-  createAppSelector('makeFirstItemGroupReadyForBundle', [selectCartItemGroups, selectItems], (groups, items) =>
-    groups.find((group) => group.bundleDetails?.canMakeBundleOffer && availableIn([group], items).length > 1),
   )
 
 export const makeItemGroupWithAvailableItems = () =>

@@ -1,8 +1,6 @@
 import { api } from '@/schema/api'
 
-export type CheckoutDelivery =
-  | { kind: 'standard' }
-  | { kind: 'local'; localParams: { buyerAcceptOfferDeliveryItemInfo?: api.LocalDeliveryItemInfo } }
+export type CheckoutDelivery = { kind: 'standard' | 'local' }
 
 type FromItemPage = { itemDetailStateId?: string }
 type SoleItem = FromItemPage & { itemId: string; delivery: CheckoutDelivery }
@@ -40,11 +38,6 @@ export const getIsCounterOfferAcceptance = (args: CheckoutArgs) =>
   args.type === 'buyer-accept-offer' &&
   args.offer.type !== api.Offer.Type.TYPE_FROM_SELLER &&
   args.offer.status !== api.Offer.Status.OFFER_TO_LIKER_PENDING
-
-export const getBuyerAcceptedOfferLocalDeliveryItemInfo = (args: CheckoutArgs) =>
-  args.type === 'buyer-accept-offer' && args.delivery.kind === 'local'
-    ? args.delivery.localParams.buyerAcceptOfferDeliveryItemInfo
-    : undefined
 
 export const getCheckoutItemDetailStateId = (args: CheckoutArgs) =>
   args.type === 'lux' ? undefined : args.itemDetailStateId

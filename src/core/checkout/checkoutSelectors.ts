@@ -86,14 +86,6 @@ export const makeSelectCheckoutPaymentType = () =>
       (available && method && summary?.amount !== 0 ? FLOW_BY_METHOD[method.type] : undefined) ?? PaymentType.DEFAULT,
   )
 
-export const makeSelectBillingAddress = () =>
-  createAppSelector(
-    'makeSelectBillingAddress',
-    [selectCheckout, makeSelectCheckoutDefaultPaymentMethod(), (state) => state.entity.billingAddresses],
-    (checkout, { available, method }, addresses) =>
-      checkout && available && method ? addresses[method.billingAddressId] : undefined,
-  )
-
 export const makeAreFurnitureDeliveryDetailsMissing = () =>
   createAppSelector(
     'makeAreFurnitureDeliveryDetailsMissing',

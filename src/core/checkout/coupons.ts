@@ -50,20 +50,6 @@ const groupOf = (_: AppState, { itemGroup }: GroupProps) => itemGroup
 const indexOf = (_: AppState, { groupIndex }: GroupProps) => groupIndex
 const itemOf = (_: AppState, { item }: ItemProps) => item
 
-export const makeSelectAppliedGroupCoupon = () =>
-  createAppSelector(
-    'makeSelectAppliedGroupCoupon',
-    [selectCheckout, groupOf, indexOf],
-    (checkout, group, index) => checkout && appliedGroupCoupon(checkout, group, index),
-  )
-
-export const makeSelectAppliedCoupon = () =>
-  createAppSelector(
-    'makeSelectAppliedCoupon',
-    [selectCheckout, itemOf],
-    (checkout, item) => checkout && appliedItemCoupon(checkout, item),
-  )
-
 export const makeSelectApplicableGroupCoupons = () =>
   createAppSelector('makeSelectApplicableGroupCoupons', [selectCheckout, groupOf, indexOf], (checkout, group, index) =>
     checkout

@@ -7,7 +7,6 @@ import { api } from '@/schema/api'
 import { minBy } from '@/util/lists'
 import {
   type CheckoutArgs,
-  getBuyerAcceptedOfferLocalDeliveryItemInfo,
   getIsCounterOfferAcceptance,
   getItemIdForSoleItemCheckout,
   isLocalCheckout,
@@ -22,7 +21,7 @@ import {
 } from './checkoutState'
 
 type ArgsProps = { checkoutArgs: CheckoutArgs }
-type GroupProps = ArgsProps & { stateId: string; index: number }
+type GroupProps = { stateId: string; index: number }
 
 export type CheckoutDeliveryOption =
   | { type: 'local' }
@@ -92,15 +91,11 @@ export const makeSelectCheckoutDeliveryOption = () =>
     'makeSelectCheckoutDeliveryOption',
     [
       (state, { stateId, index }: GroupProps) => itemGroupsOf(selectCheckout(state, { id: stateId }))[index],
-      (state, { stateId, checkoutArgs }: GroupProps) =>
-        !!(selectLocalOption(state, { id: stateId }) ?? getBuyerAcceptedOfferLocalDeliveryItemInfo(checkoutArgs)),
+      (state, { stateId }: GroupProps) => !!selectLocalOption(state, { id: stateId }),
     ],
     (group, isLocal): CheckoutDeliveryOption | undefined =>
       group && (isLocal ? { type: 'local' } : carrierDelivery(group)),
   )
-
-export const makeSelectLocalOption = () =>
-  createAppSelector('makeSelectLocalOption', [selectLocalOption], (option) => option)
 
 export const makeSelectDoesLocalPartnerSupportInPerson = () =>
   createAppSelector(
@@ -146,12 +141,8 @@ export const makeSelectLocalShippingPrice = () =>
 export const makeSelectMinimumCostLocalDeliveryCost = () =>
   createAppSelector(
     'makeSelectMinimumCostLocalDeliveryCost',
-    [makeSelectLocalShippingPrice(), selectCheckoutArgs, makeIsSoleItemBulky()],
-    (price, args, isBulky) => {
-      if (!isLocalCheckout(args)) return undefined
-      const agreed = isBulky ? undefined : getBuyerAcceptedOfferLocalDeliveryItemInfo(args)
-      return agreed?.deliveryPrice ?? price
-    },
+    [makeSelectLocalShippingPrice(), selectCheckoutArgs],
+    (price, args) => (isLocalCheckout(args) ? price : undefined),
   )
 
 /** A local checkout of an item that is not bulky: its delivery is settled without the details flow. */

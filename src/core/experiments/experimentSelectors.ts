@@ -1,6 +1,4 @@
-import { createAppSelector } from '@/core/store/createAppSelector'
 import type { AppState } from '@/core/store/types'
-import { mapEntries } from '@/util/values'
 import { BaseExperimentVariant, type ExperimentName } from './flags'
 
 /** An override that is no number gives NaN, which fails every test for a variant. */
@@ -11,12 +9,6 @@ export function selectExperimentVariant(state: AppState, name: ExperimentName) {
 
 export const makeSelectExperimentVariant = (name: ExperimentName) => (state: AppState) =>
   selectExperimentVariant(state, name)
-
-export const makeSelectExperimentOverrides = createAppSelector(
-  'makeSelectExperimentOverrides',
-  [(state: AppState) => state.experiments.flags],
-  (flags) => mapEntries(flags, (_, flag) => flag.overrideVariant),
-)
 
 const makeIsEnabled = (name: ExperimentName) => () => (state: AppState) =>
   selectExperimentVariant(state, name) >= BaseExperimentVariant.EXPERIMENT

@@ -1,13 +1,5 @@
 import { useMemo } from 'react'
-import {
-  type Address,
-  type CityStateZip,
-  formatAddress,
-  formatCityStateZip,
-  formatName,
-  formatPhoneNumber,
-  validateEmail,
-} from './contact'
+import { type Address, formatAddress, formatName, formatPhoneNumber, validateEmail } from './contact'
 import { useLocalization } from './useLocalization'
 import { formatZipCode, parseZipCode, ZIP_CODE_RULES, type ZipCodeComponents } from './zipCode'
 
@@ -21,7 +13,6 @@ export const useEmailValidate = () => emailValidation
 
 const useZipCodeRules = () => ZIP_CODE_RULES[useLocalization().countryCode]
 
-export const useMinInputLength = () => useZipCodeRules().minInputLength
 export const useMaxInputLength = () => useZipCodeRules().maxInputLength
 export const useAssistZipInput = () => useZipCodeRules().assistUserInput
 
@@ -34,11 +25,6 @@ export function useZipCodeFormat() {
     }),
     [countryCode],
   )
-}
-
-export function useCityStateZipFormat() {
-  const { countryCode } = useLocalization()
-  return useMemo(() => ({ format: (place: CityStateZip) => formatCityStateZip(place, countryCode) }), [countryCode])
 }
 
 export function useAddressFormat() {

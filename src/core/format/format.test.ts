@@ -3,7 +3,7 @@ import { api } from '@/schema/api'
 import { toMS } from '@/util/toMS'
 import { formatAddress, formatName, formatPhoneNumber, validateEmail } from './contact'
 import { DateFormat, formatCountdown, formatDateIn, formatPastTime } from './dateTime'
-import { formatItemId, stringMasker } from './labels'
+import { stringMasker } from './labels'
 import { mainToMinorUnits, minorToMainUnits, roundCurrency } from './money'
 import { createCurrencyFormat, toCompactForm } from './numberFormats'
 import { parseZipCode, ZIP_CODE_RULES } from './zipCode'
@@ -135,7 +135,6 @@ describe('contact details', () => {
   ])('"%s" is an e-mail address: %s', (text, isValid) => expect(validateEmail(text) === undefined).toBe(isValid))
 })
 
-test('item numbers are grouped and account numbers masked', () => {
-  expect(['m12345678901', 'm123456789012'].map(formatItemId)).toEqual(['m1234-567-8901', 'm123456789012'])
+test('account numbers are masked', () => {
   expect([undefined, '123', '12345'].map(stringMasker)).toEqual(['', '123', '*2345'])
 })

@@ -1,7 +1,5 @@
 import { t } from '@/locales/i18n'
 
-export const formatItemId = (id: string) => id.replace(/^m(\d{4})(\d{3})(\d{4})$/, 'm$1-$2-$3')
-
 /** Hides all but the last four characters of an account number. */
 export const stringMasker = (text: string | null | undefined) => text?.slice(-4).padStart(text.length, '*') ?? ''
 

@@ -1,6 +1,6 @@
-import { useCallback, useMemo } from 'react'
+import { useMemo } from 'react'
 import { storeRegistry } from '@/core/store/storeRegistry'
-import { minorToMainUnits, type RoundingMode, roundCurrency } from './money'
+import { minorToMainUnits } from './money'
 import { createCurrencyFormat, getNumberFormat, toCompactForm } from './numberFormats'
 import { useLocalization } from './useLocalization'
 
@@ -9,11 +9,6 @@ const compactNumberFormat = { toCompactForm }
 export function useFormatCurrency({ formatOptions }: { formatOptions?: Intl.NumberFormatOptions } = {}) {
   const { locale, currencyCode } = useLocalization()
   return useMemo(() => createCurrencyFormat(locale, currencyCode, formatOptions), [locale, currencyCode, formatOptions])
-}
-
-export function useRoundCurrency() {
-  const { currencyCode } = useLocalization()
-  return useCallback((amount: number, mode?: RoundingMode) => roundCurrency(amount, currencyCode, mode), [currencyCode])
 }
 
 export const useNumberFormat = (options?: Intl.NumberFormatOptions) =>

@@ -10,9 +10,6 @@ export const hasLocalDelivery = (detail: Detail) => !!detail && detail.localDeli
 
 export const isItemLocalOnly = (detail: Detail) => hasLocalDelivery(detail) && !hasStandardShipping(detail)
 
-export const bothStandardAndLocalShippingsAvailable = (detail: Detail) =>
-  hasLocalDelivery(detail) && hasStandardShipping(detail)
-
 /** The carrier's fee, whoever pays it. */
 export const getStandardShippingFee = (detail: Detail) =>
   hasStandardShipping(detail) ? detail?.shippingQuote?.totalFee : undefined

@@ -29,11 +29,6 @@ const factory =
 export const makeSelectItem = factory('makeSelectItem', selectItem, (item) => item)
 export const makeSelectItemStatus = factory('makeSelectItemStatus', selectItem, (item) => item?.status)
 export const makeSelectItemDetails = factory('makeSelectItemDetails', selectItemDetail, (detail) => detail)
-export const makeSelectItemIsOfferable = factory(
-  'makeSelectItemIsOfferable',
-  selectItemDetail,
-  (detail) => detail?.isOfferable,
-)
 export const makeSelectItemLikers = factory('makeSelectItemLikers', selectLikes, (likes) => likes?.details)
 
 export const makeIsBundle = factory(
@@ -49,14 +44,6 @@ export const makeIsBulkyItem = factory(
 )
 
 export const useIsBulkyItem = (itemId: string) => useItemSelector(makeIsBulkyItem, itemId)
-
-/** In the order of the ids, with a gap for each that the store lacks. */
-export const makeSelectItems = () =>
-  createAppSelector(
-    'makeSelectItems',
-    [(state) => state.entity.items, (_, { itemIds }: { itemIds: string[] }) => itemIds],
-    (items, itemIds) => itemIds.map((itemId): api.Item | undefined => items[itemId]),
-  )
 
 export const makeIsViewerSeller =
   (): ItemSelector<boolean> =>

@@ -3,11 +3,7 @@ import { createStore } from '@/app/createStore'
 import { updateToken } from '@/core/store/authOperations'
 import { api } from '@/schema/api'
 import { diffUpdateMasterSet, restoreMasterSet, updateMasterSet } from './masterOperations'
-import {
-  makeSelectItemCategoriesWithIds,
-  makeSelectItemCategoryHierarchiesWithIds,
-  makeSelectSizeGroupWithCategoryId,
-} from './masterSelectors'
+import { findByIds, hierarchyOf, makeSelectSizeGroupWithCategoryId } from './masterSelectors'
 
 const FULL_SET = {
   generated: 7,
@@ -71,9 +67,9 @@ test('categories are found by id, with their ancestors and size group, also wher
   await dispatch(updateMasterSet(api.MasterSet.fromObject(FULL_SET)))
   const idsOf = (categories: api.ItemCategory[]) => categories.map(({ id }) => id)
 
-  expect(idsOf(makeSelectItemCategoriesWithIds()(getState(), { ids: [5, 99, 3] }))).toEqual([5, 3])
-  const hierarchies = makeSelectItemCategoryHierarchiesWithIds()(getState(), { ids: [3, 99, 8] })
-  expect(hierarchies.map(idsOf)).toEqual([[1, 5, 3], [], [9, 8]])
+  const { itemCategories } = getState().entity.masterSet
+  expect(idsOf(findByIds(itemCategories, [5, 99, 3]))).toEqual([5, 3])
+  expect([3, 99, 8].map((id) => idsOf(hierarchyOf(itemCategories, id)))).toEqual([[1, 5, 3], [], [9, 8]])
   const selectSizeGroup = makeSelectSizeGroupWithCategoryId()
   expect([3, 5, 99].map((categoryId) => selectSizeGroup(getState(), { categoryId })?.id)).toEqual([
     4,

@@ -9,7 +9,6 @@ type PickList<Element> = (masterSet: api.MasterSet) => Element[]
 const selectCategories = (state: AppState) => state.entity.masterSet.itemCategories
 const selectSizeGroups = (state: AppState) => state.entity.masterSet.itemSizeGroups
 const selectId = (_: AppState, { id }: { id: number }) => id
-const selectIds = (_: AppState, { ids }: { ids: readonly number[] }) => ids
 
 const findById = <Element extends { id: number }>(list: Element[], id: number) => binarySearch(list, 'id', id)
 
@@ -23,11 +22,6 @@ export const namesOf = (list: { id: number; name: string }[], ids: readonly numb
 function withId<Element extends { id: number }>(pick: PickList<Element>) {
   const selectList = (state: AppState) => pick(state.entity.masterSet)
   return () => createAppSelector('makeSelectMasterElementWithId', [selectList, selectId], findById<Element>)
-}
-
-function withIds<Element extends { id: number }>(pick: PickList<Element>) {
-  const selectList = (state: AppState) => pick(state.entity.masterSet)
-  return () => createAppSelector('makeSelectMasterElementsWithIds', [selectList, selectIds], findByIds<Element>)
 }
 
 /** Root first. The walk also ends where parent links run in a circle. */
@@ -46,42 +40,16 @@ export const makeSelectItemBrandWithId = withId((set) => set.itemBrands)
 export const makeSelectItemConditionWithId = withId((set) => set.itemConditions)
 export const makeSelectItemColorWithId = withId((set) => set.itemColors)
 export const makeSelectItemSizeWithId = withId((set) => set.itemSizes)
-export const makeSelectItemSizeGroupWithId = withId((set) => set.itemSizeGroups)
-export const makeSelectShippingClassWithId = withId((set) => set.shippingClasses)
 export const makeSelectShippingFromAreasWithId = withId((set) => set.shippingFromAreas)
-export const makeSelectShippingPayerWithId = withId((set) => set.shippingPayers)
-
-export const makeSelectItemCategoriesWithIds = withIds((set) => set.itemCategories)
-export const makeSelectItemBrandsWithIds = withIds((set) => set.itemBrands)
-export const makeSelectItemConditionsWithIds = withIds((set) => set.itemConditions)
-export const makeSelectItemColorsWithIds = withIds((set) => set.itemColors)
-export const makeSelectItemSizesWithIds = withIds((set) => set.itemSizes)
 
 export const makeSelectItemCategoryHierarchyWithId = () =>
   createAppSelector('makeSelectItemCategoryHierarchyWithId', [selectCategories, selectId], hierarchyOf)
-
-export const makeSelectItemCategoryHierarchiesWithIds = () =>
-  createAppSelector('makeSelectItemCategoryHierarchiesWithIds', [selectCategories, selectIds], (categories, ids) =>
-    ids.map((id) => hierarchyOf(categories, id)),
-  )
 
 export const makeSelectItemCategoriesWithParentId = () =>
   createAppSelector(
     'makeSelectItemCategoriesWithParentId',
     [selectCategories, (_: AppState, { parentId }: { parentId: number }) => parentId],
     (categories, parentId) => categories.filter((category) => category.parentId === parentId),
-  )
-
-export const makeSelectItemCategoryHasChildrenWithId = () =>
-  createAppSelector('makeSelectItemCategoryHasChildrenWithId', [selectCategories, selectId], (categories, id) =>
-    categories.some((category) => category.parentId === id),
-  )
-
-export const makeSelectSizeGroupWithSizeId = () =>
-  createAppSelector(
-    'makeSelectSizeGroupWithSizeId',
-    [selectSizeGroups, (_: AppState, { sizeId }: { sizeId: number }) => sizeId],
-    (groups, sizeId) => groups.find((group) => group.sizeIds.includes(sizeId)),
   )
 
 export const makeSelectSizeGroupWithCategoryId = () =>

@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from 'react'
 import { useLocalization } from '@/core/format/useLocalization'
-import { parseCurrency, printFriendly } from './amountText'
+import { parseCurrency } from './amountText'
 
 export function useMoneyLocale() {
   const { locale, currencyCode } = useLocalization()
@@ -10,9 +10,4 @@ export function useMoneyLocale() {
 export function useParseCurrency() {
   const money = useMoneyLocale()
   return useCallback((text: string) => parseCurrency(text, money), [money])
-}
-
-export function usePrintFriendlyFormatter() {
-  const money = useMoneyLocale()
-  return useMemo(() => ({ format: (amount: number, typed?: string) => printFriendly(amount, money, typed) }), [money])
 }

@@ -136,8 +136,7 @@ function useSubmitOffer({ itemId, availableBundleItems = [], onCloseWithInteract
   async function offerOnItem(price: number) {
     if (!(await validateOffer({ itemIds: [itemId], price, deliveryType }))) return
     if (localDeliveryInfo && standardShippingInfo) return onChooseDelivery(price)
-    const delivery: CheckoutDelivery =
-      deliveryType === OFFER_LOCAL_DELIVERY ? { kind: 'local', localParams: {} } : { kind: 'standard' }
+    const delivery: CheckoutDelivery = { kind: deliveryType === OFFER_LOCAL_DELIVERY ? 'local' : 'standard' }
     onCloseWithInteraction(() =>
       login(() => openRoute('CheckoutStack', { type: 'create-offer', itemId, price, delivery, itemDetailStateId })),
     )

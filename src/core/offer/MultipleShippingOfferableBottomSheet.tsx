@@ -112,10 +112,11 @@ function useDeliveryChoice(purpose: Purpose) {
 
   const checkOut = (args: CheckoutArgs) => completeAnd(() => login(() => navigation.navigate('CheckoutStack', args)))
 
-  const soleItem = (kind: Kind) => {
-    const delivery: CheckoutDelivery = kind === 'local' ? { kind, localParams: {} } : { kind }
-    return { itemId, delivery, itemDetailStateId: trackingProps.itemDetailStateId }
-  }
+  const soleItem = (kind: Kind) => ({
+    itemId,
+    delivery: { kind },
+    itemDetailStateId: trackingProps.itemDetailStateId,
+  })
 
   function buyNow(kind: Kind) {
     if (kind === 'standard' && canAddToCart) {

@@ -44,5 +44,3 @@ export function createOrderedStore(store: TextStore) {
     unconfirmedKeys: () => [...unconfirmed.keys()],
   }
 }
-
-export type OrderedStore = ReturnType<typeof createOrderedStore>

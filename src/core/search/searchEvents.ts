@@ -88,9 +88,6 @@ export const public_profile_pill_filter_tap = createTrackEvent<{ name: string } 
 export const hashtag_page_view = searchEvent<ResultView & Fields<'hashtag'>>(TrackEventIds.HASHTAG_PAGE_VIEW)
 export const hashtag_page_item_tap = searchEvent<ItemTap>(TrackEventIds.HASHTAG_PAGE_ITEM_TAP, fillItemTap)
 export const hashtag_page_pill_filter_tap = searchEvent<FacetTap>(TrackEventIds.HASHTAG_PAGE_PILL_FILTER_TAP)
-export const hashtag_page_pill_filter_select = searchEvent<Fields<'componentName'>>(
-  TrackEventIds.HASHTAG_PAGE_PILL_FILTER_SELECT,
-)
 export const hashtag_page_related_hashtag_tap = createTrackEvent<Fields<'hashtag'>>(
   TrackEventIds.HASHTAG_PAGE_RELATED_HASHTAG_TAP,
   copy,

@@ -16,8 +16,6 @@ export const useTaxCenter = () => useWebPage('/mypage/taxcenter/', HelpCenterUrl
 
 export const useVacationMode = () => useWebPage('/mypage/vacation/')
 
-export const useFurnitureListing = () => useWebPage('/sell/local-furniture/')
-
 export function useRewardsCenter() {
   const { openURL } = useWeb()
   const { makeWebURL } = useVendaroURL()

@@ -186,9 +186,3 @@ export const sell_smart_offer_counter_low_offer_turnon_tap = createTrackEvent(
 export const sell_smart_offer_counter_low_offer_turnoff_tap = createTrackEvent(
   TrackEventIds.SELL_SMART_OFFER_COUNTER_LOW_OFFER_TURNOFF_TAP,
 )
-export const sell_smart_offer_err = createTrackEvent(
-  TrackEventIds.SELL_SMART_OFFER_ERR,
-  (request, { errorMessage }: { errorMessage: string }) => {
-    request.errorMessage = errorMessage
-  },
-)

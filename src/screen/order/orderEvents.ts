@@ -20,6 +20,7 @@ const orderEvent = <Field extends 'url' | 'svalue' | 'itemIdTapped' = never>(eve
 export type OrderEvent = typeof order_status_view
 
 export const order_status_view = orderEvent(TrackEventIds.ORDER_STATUS_VIEW)
+export const order_status_seller_detail_view = createTrackEvent(TrackEventIds.ORDER_STATUS_SELLER_DETAIL_VIEW)
 export const os_cta_accept_cancel = orderEvent(TrackEventIds.OS_CTA_ACCEPT_CANCEL)
 export const os_cta_immediate_cancel = orderEvent(TrackEventIds.OS_CTA_IMMEDIATE_CANCEL)
 export const os_cta_cancel = orderEvent(TrackEventIds.OS_CTA_CANCEL)

@@ -12,7 +12,6 @@ export type TransferTerms = {
   init: api.PostTransferInitResponse
   instantPay: api.InstantPayFeeResponse
 }
-export type TransferPlan = ReturnType<typeof planTransfer>
 
 /** What the amount that is typed for a kind of transfer comes to. It is absent while the user types. */
 export function planTransfer({ balance, init, instantPay }: TransferTerms, type?: TransferType, amount?: number) {

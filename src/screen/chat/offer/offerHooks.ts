@@ -111,7 +111,7 @@ function useOfferCheckout(attributes: api.ChatOfferAttributes) {
         offerAttributes: offer,
       })
     }
-    const delivery = localDeliveryInfo ? ({ kind: 'local', localParams: {} } as const) : ({ kind: 'standard' } as const)
+    const delivery = { kind: localDeliveryInfo ? 'local' : 'standard' } as const
     navigation.navigate('CheckoutStack', { type: 'buyer-accept-offer', itemId, offer, delivery, itemDetailStateId })
   }
 

@@ -18,10 +18,10 @@ const movesFurniture = (partner: api.LocalDeliveryPartner | undefined) =>
   partner?.partner === api.LocalPartner.LOCAL_DOLLY
 
 export function CheckoutDeliveryOptions({ index, coupon }: Props) {
-  const { id, args } = useCheckoutContext()
+  const { id } = useCheckoutContext()
   const margin = useHorizontalMargin()
   const option = useMemoizedAppSelector(makeSelectCheckoutDeliveryOption, (state, select) =>
-    select(state, { stateId: id, index, checkoutArgs: args }),
+    select(state, { stateId: id, index }),
   )
   const line = useDeliveryLine(option, coupon)
   if (!option) return null

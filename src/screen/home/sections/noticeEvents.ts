@@ -14,7 +14,6 @@ const w9_banner_required_tap = createTrackEvent(TrackEventIds.W9_BANNER_REQUIRED
 const inform_banner_view = createTrackEvent(TrackEventIds.INFORM_BANNER_VIEW, applyType)
 const inform_banner_click = createTrackEvent(TrackEventIds.INFORM_BANNER_CLICK, applyType)
 export const sell_inform_restrict_view = createTrackEvent(TrackEventIds.SELL_INFORM_RESTRICT_VIEW)
-export const order_status_seller_detail_view = createTrackEvent(TrackEventIds.ORDER_STATUS_SELLER_DETAIL_VIEW)
 
 type NoticeEvents = Record<'view' | 'tap', AppThunk<unknown>>
 

@@ -21,7 +21,7 @@ import { colors, Icon, spacings, TaggedText, Text, TextButton } from '@/design'
 const localCheckoutOf = (itemId: string, itemDetailStateId: string | undefined): CheckoutArgs => ({
   type: 'buy-now',
   itemId,
-  delivery: { kind: 'local', localParams: {} },
+  delivery: { kind: 'local' },
   itemDetailStateId,
 })
 

@@ -2,11 +2,9 @@ import { useTranslation } from 'react-i18next'
 import { View } from 'react-native'
 import { item_message_seller_tap, item_seller_tap } from '@/core/item/itemEvents'
 import { makeSelectItem, useItemSelector } from '@/core/item/itemSelectors'
-import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { UserTableCell } from '@/core/user/UserTableCell'
-import { SectionTitle, TextButton } from '@/design'
+import { UserSection } from '@/core/user/UserSection'
 import { api } from '@/schema/api'
 import { ItemDetailServiceBanner } from './ItemDetailServiceBanner'
 
@@ -14,32 +12,14 @@ export function ItemDetailSellerInfo({ content }: { content: api.ItemDetailSelle
   const { itemId, canSendMessage, banners } = content
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
-  const navigation = useAppNavigation()
   const buyerId = useAppSelector(selectCurrentUserID)
   const sellerId = useItemSelector(makeSelectItem, itemId)?.sellerId
   if (!sellerId) return null
 
-  const trackProfile = () => dispatch(item_seller_tap.trackThunk({ itemId }))
-  const viewProfile = () => {
-    trackProfile()
-    navigation.push('PublicProfile', { userId: sellerId })
-  }
-
   return (
     <View>
-      <SectionTitle
+      <UserSection
         title={t('item-detail:meet-the-seller')}
-        option={
-          <TextButton
-            kind="text"
-            size="small"
-            omitPadding
-            title={t('item-detail:view-profile')}
-            onPress={viewProfile}
-          />
-        }
-      />
-      <UserTableCell
         userId={sellerId}
         itemId={itemId}
         buyerId={buyerId}
@@ -47,7 +27,7 @@ export function ItemDetailSellerInfo({ content }: { content: api.ItemDetailSelle
         canSendMessage={canSendMessage}
         showSales
         onMessagePress={() => dispatch(item_message_seller_tap.trackThunk({ itemId }))}
-        onProfilePress={trackProfile}
+        onProfilePress={() => dispatch(item_seller_tap.trackThunk({ itemId }))}
       />
       {banners.map((banner, index) => (
         <ItemDetailServiceBanner key={index} content={banner} />

@@ -32,15 +32,19 @@ export function ListingStartIconSubText({ art, title, subtext }: Texts & { art: 
   return (
     <View style={styles.row}>
       <Illustration source={art} size={48} />
-      <View style={[styles.fill, styles.texts]}>
-        <Text typography="h5">{title}</Text>
-        <Text typography="p3" color="mediumGray">
-          {subtext}
-        </Text>
-      </View>
+      <RowTexts title={title} subtext={subtext} />
     </View>
   )
 }
+
+const RowTexts = ({ title, subtext }: Texts) => (
+  <View style={[styles.fill, styles.texts]}>
+    <Text typography="h5">{title}</Text>
+    <Text typography="p3" color="mediumGray">
+      {subtext}
+    </Text>
+  </View>
+)
 
 type SwitchProps = Texts & { switchValue: boolean; onValueChanged: (value: boolean) => void }
 
@@ -49,12 +53,7 @@ export function ListingSmartOfferSwitch({ title, subtext, switchValue, onValueCh
     <>
       <Divider />
       <View style={styles.row}>
-        <View style={[styles.fill, styles.texts]}>
-          <Text typography="h5">{title}</Text>
-          <Text typography="p3" color="mediumGray">
-            {subtext}
-          </Text>
-        </View>
+        <RowTexts title={title} subtext={subtext} />
         <Switch value={switchValue} accessibilityLabel={title} onValueChange={onValueChanged} />
       </View>
     </>

@@ -24,6 +24,3 @@ export const findMissingField = (fieldValues: api.FieldValue[]) =>
 
 export const areMetadataSeedsReady = (seeds: { name: string; categoryId: number; brandId: number }) =>
   !!seeds.name && seeds.categoryId > 0 && seeds.brandId > 0
-
-export const isMetadataFieldEdited = (seeds: Record<'name' | 'categoryId' | 'brandId', unknown>) =>
-  !!(seeds.name || seeds.categoryId || seeds.brandId)

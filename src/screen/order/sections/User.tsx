@@ -1,40 +1,22 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
-import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { UserTableCell } from '@/core/user/UserTableCell'
-import { AttributedString, SectionTitle, Spacer, spacings, Text, TextButton, useHorizontalMargin } from '@/design'
+import { useViewEvent } from '@/core/analytics/useViewEvent'
+import { UserSection } from '@/core/user/UserSection'
+import { AttributedString, Spacer, spacings, Text, useHorizontalMargin } from '@/design'
 import { api } from '@/schema/api'
-import { os_user_chat_tap, os_user_info_tap } from '../orderEvents'
+import { order_status_seller_detail_view, os_user_chat_tap, os_user_info_tap } from '../orderEvents'
 import { useOrder } from '../useOrder'
 
 type Props = { content: api.OrderStatusUserContent }
 
 export function User({ content }: Props) {
-  const { t } = useTranslation()
-  const navigation = useAppNavigation()
   const { itemId, order, track } = useOrder()
-  const { title, userId } = content
-
-  function openProfile() {
-    track(os_user_info_tap)
-    navigation.push('PublicProfile', { userId })
-  }
+  const { title, userId, sellerDisclosedInfo } = content
 
   return (
     <>
-      <SectionTitle
+      <UserSection
         title={title}
-        option={
-          <TextButton
-            kind="text"
-            size="small"
-            omitPadding
-            title={t('item-detail:view-profile')}
-            onPress={openProfile}
-          />
-        }
-      />
-      <UserTableCell
         canSendMessage
         userId={userId}
         itemId={itemId}
@@ -43,17 +25,17 @@ export function User({ content }: Props) {
         onMessagePress={() => track(os_user_chat_tap)}
         onProfilePress={() => track(os_user_info_tap)}
       />
-      <HighVolumeSellerDetails content={content} />
+      {sellerDisclosedInfo && <HighVolumeSellerDetails info={sellerDisclosedInfo} />}
       <Spacer spacing="tiny" />
     </>
   )
 }
 
-function HighVolumeSellerDetails({ content: { sellerDisclosedInfo } }: Props) {
+function HighVolumeSellerDetails({ info }: { info: api.OrderStatusUserContent.SellerDisclosedInfo }) {
   const { t } = useTranslation()
   const margin = useHorizontalMargin()
-  if (!sellerDisclosedInfo) return null
-  const { name, address, phoneNumber, email } = sellerDisclosedInfo
+  useViewEvent(order_status_seller_detail_view)
+  const { name, address, phoneNumber, email } = info
   const region = [address?.state, address?.zipCode].filter(Boolean).join(' ')
   const place = [address?.address1, address?.address2, address?.city, region].filter(Boolean).join(', ')
   const look = { typography: 'p3', color: 'mediumGray' } as const

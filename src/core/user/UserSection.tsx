@@ -5,12 +5,13 @@ import { ItemDetailContext } from '@/core/item/ItemDetailContext'
 import { useNavigateToChat } from '@/core/item/useNavigateToChat'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppSelector } from '@/core/store/hooks'
-import { Pressable, spacings, Text, TextButton, useGrids } from '@/design'
+import { Pressable, SectionTitle, spacings, Text, TextButton, useGrids } from '@/design'
 import type { api } from '@/schema/api'
 import { Avatar } from './Avatar'
 import { ItemDetailSellerReviews } from './ItemDetailSellerReviews'
 
 type Props = {
+  title: string
   userId: string
   /** The item that a chat with this user is about. */
   itemId: string
@@ -22,8 +23,10 @@ type Props = {
   onProfilePress: () => void
 }
 
-export function UserTableCell(props: Props) {
-  const { userId, itemId, buyerId, chatSource, canSendMessage, showSales, onMessagePress, onProfilePress } = props
+/** The other side of an item or an order, with the ways to their profile and to a chat. */
+export function UserSection(props: Props) {
+  const { title, userId, itemId, buyerId, chatSource, canSendMessage, showSales, onMessagePress, onProfilePress } =
+    props
   const { t } = useTranslation()
   const { margin } = useGrids()
   const navigation = useAppNavigation()
@@ -44,28 +47,35 @@ export function UserTableCell(props: Props) {
     navigateToChat({ itemId, itemDetailContextId, buyerId, chatSource })
   }
 
+  const viewProfile = (
+    <TextButton kind="text" size="small" omitPadding title={t('item-detail:view-profile')} onPress={openProfile} />
+  )
+
   return (
-    <View style={[styles.row, styles.cell, { paddingHorizontal: margin }]}>
-      <Pressable accessibilityRole="button" style={[styles.row, styles.fill]} onPress={openProfile}>
-        <Avatar userId={userId} size="regular" />
-        <View style={styles.fill}>
-          <Text typography="h5" numberOfLines={1}>
-            {name ?? t('common:unknown-user')}
-          </Text>
-          <View style={styles.facts}>
-            {profile?.ratings && <ItemDetailSellerReviews ratings={profile.ratings} />}
-            {sales ? (
-              <Text typography="p3" color="mediumGray">
-                {t('item-detail:seller.sales', { count: sales })}
-              </Text>
-            ) : null}
+    <>
+      <SectionTitle title={title} option={viewProfile} />
+      <View style={[styles.row, styles.cell, { paddingHorizontal: margin }]}>
+        <Pressable accessibilityRole="button" style={[styles.row, styles.fill]} onPress={openProfile}>
+          <Avatar userId={userId} size="regular" />
+          <View style={styles.fill}>
+            <Text typography="h5" numberOfLines={1}>
+              {name ?? t('common:unknown-user')}
+            </Text>
+            <View style={styles.facts}>
+              {profile?.ratings && <ItemDetailSellerReviews ratings={profile.ratings} />}
+              {sales ? (
+                <Text typography="p3" color="mediumGray">
+                  {t('item-detail:seller.sales', { count: sales })}
+                </Text>
+              ) : null}
+            </View>
           </View>
-        </View>
-      </Pressable>
-      {canSendMessage && !isViewer && (
-        <TextButton kind="filledGray" size="small" title={t('item-detail:seller.message-short')} onPress={openChat} />
-      )}
-    </View>
+        </Pressable>
+        {canSendMessage && !isViewer && (
+          <TextButton kind="filledGray" size="small" title={t('item-detail:seller.message-short')} onPress={openChat} />
+        )}
+      </View>
+    </>
   )
 }
 
