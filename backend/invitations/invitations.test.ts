@@ -11,7 +11,7 @@ async function sell(seller: string, buyer: string, price: number, status: 'TRADI
   await backend.control.changeItem({ id, status, buyer })
 }
 
-test('each milestone earns its credit once, and sales count when they are complete', async () => {
+test('each milestone earns its credit once, and only complete orders count', async () => {
   const tokenOf = async (email: string) => (await backend.control.signIn(email)).token
   const [cora, noor] = [await tokenOf(CORA), await tokenOf(NOOR)]
   const body = new api.InvitationRequest({ ivCode: 'FRIEND1003' })
@@ -42,7 +42,10 @@ test('each milestone earns its credit once, and sales count when they are comple
   expect(await standing()).toEqual({ reached: 1, earned: 0, credits: [0, 0] })
 
   await sell('ben@example.com', NOOR, 2000, 'TRADING')
-  await sell('ben@example.com', NOOR, 2000, 'TRADING')
+  expect(await standing()).toEqual({ reached: 1, earned: 0, credits: [0, 0] })
+
+  await sell('ben@example.com', NOOR, 2000, 'SOLD_OUT')
+  await sell('ben@example.com', NOOR, 2000, 'SOLD_OUT')
   await sell(NOOR, 'ben@example.com', 6000, 'SOLD_OUT')
   await sell(NOOR, 'ben@example.com', 9000, 'TRADING')
   expect(await standing()).toEqual({ reached: 2, earned: 1000, credits: [1000, 0] })

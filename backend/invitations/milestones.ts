@@ -27,7 +27,8 @@ const MILESTONES = [
     description: 'First purchase',
     forInviter: 1000,
     forInvitee: 0,
-    reachedBy: "SELECT buyerId FROM orders WHERE state NOT IN ('cancelled', 'returned')",
+    // Not before: a purchase can be taken back, the credit can't.
+    reachedBy: "SELECT buyerId FROM orders WHERE state = 'completed'",
   },
   {
     kind: InviteeMilestone.Kind.Kind_HUNDRED_DOLLAR_EARNINGS,

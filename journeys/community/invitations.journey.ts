@@ -54,6 +54,10 @@ journey(
     await addCard(mia, '4242424242424242')
     await placeOrder(mia)
     await orderPlaced(mia)
+    const [order] = await control.findOrders({ buyer: APPLICANT.email })
+    for (const step of ['prepare', 'ship', 'deliver', 'rateAsBuyer', 'rateAsSeller'] as const) {
+      await control.moveOrder({ id: order?.id ?? 0, step })
+    }
 
     await pull(app)
     await button(app, /^Mia Lopez.*First purchase.*\$10\.00/).click()
