@@ -1,18 +1,18 @@
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
-import { changeInStorage, getNumberFromStorage, setNumberToStorage } from './storage'
+import { changeInStorage, getArrayFromStorage, getNumberFromStorage } from './storage'
 import { StorageKeys } from './storageKeys'
 
 export const restoreGoals = createAsyncThunk('listing/restoreGoals', async () => {
-  const [goalsCompletedCount = 0, goalCompletedId = 0] = await Promise.all([
+  const [goalsCompletedCount = 0, goalCompletedIds = []] = await Promise.all([
     getNumberFromStorage(StorageKeys.GOALS_COMPLETED_COUNT),
-    getNumberFromStorage(StorageKeys.GOALS_COMPLETED_ID),
+    getArrayFromStorage<number>(StorageKeys.GOALS_COMPLETED_ID),
   ])
-  return { goalsCompletedCount, goalCompletedId }
+  return { goalsCompletedCount, goalCompletedIds }
 })
 
-export const setGoalCompletedId = createAsyncThunk('listing/setGoalsCompletedId', async (goalCompletedId: number) => {
-  await setNumberToStorage(StorageKeys.GOALS_COMPLETED_ID, goalCompletedId)
-  return { goalCompletedId }
+/** Adds to the goals that were celebrated on this phone, for all who sign in on it. */
+export const setGoalCompletedId = createAsyncThunk('listing/setGoalsCompletedId', async (id: number) => {
+  await changeInStorage<number[]>(StorageKeys.GOALS_COMPLETED_ID, (ids) => [...(Array.isArray(ids) ? ids : []), id])
 })
 
 export const incrementGoalsCompletedCount = createAsyncThunk('listing/incrementGoalsCompletedCount', async () => ({

@@ -3,7 +3,7 @@ import { createStore } from '@/app/createStore'
 import { logout, updateCurrentUser } from '@/core/store/authOperations'
 import { restoreDeviceCerts } from '@/core/store/deviceCertOperations'
 import { api } from '@/schema/api'
-import { incrementGoalsCompletedCount, restoreGoals } from './goalPreferences'
+import { incrementGoalsCompletedCount, restoreGoals, setGoalCompletedId } from './goalPreferences'
 import { restoreInvitationCode, updateInvitationCode } from './invitationPreferences'
 import { addRecentSticker, restoreRecentStickers } from './stickerPreferences'
 
@@ -29,10 +29,12 @@ test('each user has their own twenty recent stickers, newest first and each once
   expect(await recentIds()).toEqual([5, ...oneTo21.filter((id) => id !== 1 && id !== 5).reverse()])
 })
 
-test('goals that are completed together are all counted', async () => {
+test('the completed goals of all who use the phone are counted and remembered', async () => {
   const { dispatch } = createStore()
-  await Promise.all([dispatch(incrementGoalsCompletedCount()), dispatch(incrementGoalsCompletedCount())])
-  expect(await dispatch(restoreGoals()).unwrap()).toEqual({ goalsCompletedCount: 2, goalCompletedId: 0 })
+  await Promise.all(
+    [5, 3].flatMap((id) => [dispatch(incrementGoalsCompletedCount()), dispatch(setGoalCompletedId(id))]),
+  )
+  expect(await dispatch(restoreGoals()).unwrap()).toEqual({ goalsCompletedCount: 2, goalCompletedIds: [5, 3] })
 })
 
 test('an invitation code waits for somebody who is signed out, until it is cleared', async () => {

@@ -9,10 +9,10 @@ const CUSTOM_GOAL_TYPE = 6
 export const isGoalTypeCustom = (goalTypeId: number | undefined) => goalTypeId === CUSTOM_GOAL_TYPE
 
 type GoalState = {
-  /** Until then the two counters say nothing about what was celebrated on this phone. */
+  /** Until then the next two say nothing about what was celebrated on this phone. */
   isRestored: boolean
   goalsCompletedCount: number
-  goalCompletedId: number
+  goalCompletedIds: number[]
   preset: Loadable<api.GoalStartPreset>
   /** Null when the user has no goal or has reached it. */
   running: Loadable<api.Goal | null>
@@ -23,7 +23,7 @@ type GoalState = {
 const initialState: GoalState = {
   isRestored: false,
   goalsCompletedCount: 0,
-  goalCompletedId: 0,
+  goalCompletedIds: [],
   preset: emptyLoadable(),
   running: emptyLoadable(),
 }
@@ -47,7 +47,7 @@ export const goalSlice = createSlice({
     builder
       .addCase(restoreGoals.fulfilled, (state, { payload }) => ({ ...state, ...payload, isRestored: true }))
       .addCase(restoreGoals.rejected, (state) => ({ ...state, isRestored: true }))
-      .addCase(setGoalCompletedId.fulfilled, (state, { payload }) => ({ ...state, ...payload }))
+      .addCase(setGoalCompletedId.pending, (state, { meta }) => void state.goalCompletedIds.push(meta.arg))
       .addCase(incrementGoalsCompletedCount.fulfilled, (state, { payload }) => ({ ...state, ...payload }))
       .addCase(getGoalPresets.pending, (state, action) => loadRequested(state.preset, action))
       .addCase(getGoalPresets.fulfilled, (state, action) => void loadArrived(state.preset, action, action.payload))

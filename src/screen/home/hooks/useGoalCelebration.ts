@@ -5,20 +5,16 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { api } from '@/schema/api'
 import { isGoalRunning } from '../goals'
 
-// Only one id is stored: without this, two completed goals would take turns for ever.
-const celebratedInThisRun = new Set<number>()
-
 export function useGoalCelebration(goal: api.HomeUserGoalsItem) {
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const { completed, progressAmount } = goal
   const isNewlyCompleted = useAppSelector(
-    (state) => state.goal.isRestored && !isGoalRunning(goal) && completed !== state.goal.goalCompletedId,
+    (state) => state.goal.isRestored && !isGoalRunning(goal) && !state.goal.goalCompletedIds.includes(completed),
   )
 
   useEffect(() => {
-    if (!isNewlyCompleted || celebratedInThisRun.has(completed)) return
-    celebratedInThisRun.add(completed)
+    if (!isNewlyCompleted) return
     dispatch(incrementGoalsCompletedCount())
     dispatch(setGoalCompletedId(completed))
     navigation.navigate('Goals', { mode: 'complete', earned: progressAmount })
