@@ -84,6 +84,10 @@ journey('a follow pressed as a visitor neither unfollows nor follows oneself aft
   await signIn(ben, BEN)
   await button(ben, 'Details').click()
   await ben.page.getByRole('heading', { name: /reviews from buyers/ }).waitFor()
+  await ben.page
+    .getByText(/^Clearing out a lifetime of hobbies/)
+    .last()
+    .waitFor()
   expect(await app.control.requests({ path: '/v1/users/*/follow' })).toHaveLength(1)
 })
 
