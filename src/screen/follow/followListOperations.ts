@@ -3,6 +3,7 @@ import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import type { AppThunk } from '@/core/store/hooks'
 import type { PendingOperation } from '@/core/store/types'
 import { api } from '@/schema/api'
+import { followsEnded } from '@/screen/public-profile/followOperations'
 import type { FollowSide } from './routes'
 
 export const REQUEST_PAGE_SIZE = 20
@@ -22,6 +23,7 @@ export const blockFollow = createAsyncThunk(
     const { currentUserID } = getState().auth
     if (currentUserID === undefined) return
     await dispatch(blockUser({ userId: blockingUser })).unwrap()
+    dispatch(followsEnded({ userId: blockingUser, currentUserId: currentUserID }))
     dispatch(loadFollowList('followers', currentUserID))
     dispatch(loadFollowList('followings', currentUserID))
   },

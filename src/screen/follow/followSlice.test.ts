@@ -3,7 +3,7 @@ import { startTestApp } from '@/app/testApp'
 import { api } from '@/schema/api'
 import { followUserWithTracking, unfollowUserWithTracking } from '@/screen/public-profile/followOperations'
 import { fetchUserProfile } from '@/screen/public-profile/profileOperations'
-import { loadFollowList } from './followListOperations'
+import { blockFollow, loadFollowList } from './followListOperations'
 
 const { KIND_TIME_ADDED_ASC, KIND_NUMBER_OF_TRANSACTIONS_DESC } = api.FollowListSortOrder.Kind
 const [ANA, BEN, CORA] = ['1001', '1002', '1003']
@@ -54,6 +54,14 @@ test('of two orders the one asked for last holds, whichever answers last', async
   await app.control.releaseAnswers()
   await slow
   expect([list()?.sortOrder, ids()[0]]).toEqual([KIND_NUMBER_OF_TRANSACTIONS_DESC, BEN])
+})
+
+test('whoever was blocked leaves the list although the reload fails', async () => {
+  const { app, list, ids } = await anasFollowings()
+  await app.control.addFault({ kind: 'crash', path: '/v1/users/*/get_followings' })
+  await app.dispatch(blockFollow({ blockingUser: BEN }))
+  await expect.poll(() => list()?.status).toBe('failed')
+  expect(ids()).not.toContain(BEN)
 })
 
 test('a profile asked for before a follow doesn’t bring "Follow" back', async () => {
