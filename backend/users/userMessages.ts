@@ -31,7 +31,11 @@ export function toUserProfile({ db, userId }: Viewer, user: UserRow) {
     id: String(user.id),
     introduction: user.introduction,
     created: user.created,
-    numSellItems: count('items WHERE sellerId = ? AND status IN (?, ?, ?)', ON_SALE, TRADING, SOLD_OUT),
+    // A bundle's items already count by themselves.
+    numSellItems: count(
+      "items WHERE sellerId = ? AND status IN (?, ?, ?) AND bundledItemIds = '[]'",
+      ...[ON_SALE, TRADING, SOLD_OUT],
+    ),
     numSellerItemsCompleted: count("orders WHERE sellerId = ? AND state = 'completed'"),
     ratings: new api.UserRatings({
       // The app draws whole and half stars only.

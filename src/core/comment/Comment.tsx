@@ -12,7 +12,7 @@ import { useHelpCenter } from '@/core/web/useHelpCenter'
 import { AttributedString, colors, type MenuOption, spacings, useDialog } from '@/design'
 import type { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
-import { CommentLabeledAvatar } from './CommentLabeledAvatar'
+import { AVATAR_COLUMN, CommentLabeledAvatar } from './CommentLabeledAvatar'
 import { flagOf, isHashtag, withSafeLinks } from './commentRules'
 import { FlaggedComment } from './FlaggedComment'
 
@@ -94,8 +94,6 @@ function useMenuOptions({ comment, sellerId, onDelete, onReport }: Props, viewer
   if (isViewer(comment.author?.id)) return [remove, help]
   return isViewer(sellerId) ? [report, remove, help] : [report, help]
 }
-
-const AVATAR_COLUMN = 36
 
 const styles = StyleSheet.create({
   // The last dot stands on the margin, not the glyph's box.

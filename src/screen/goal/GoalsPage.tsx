@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FormScreen } from '@/core/ui/FormScreen'
-import { Illustration, spacings, Text, useIsAccessibilityFontScale } from '@/design'
+import { Illustration, maxFontSizeMultipliers, spacings, Text, useIsAccessibilityFontScale } from '@/design'
 
 type Props = { art: number; title: string; body: string; children: ReactNode }
 
@@ -11,7 +11,12 @@ export function GoalsPage({ art, title, body, children }: Props) {
     <FormScreen footer={children} contentStyle={styles.content}>
       <Illustration source={art} style={[styles.art, useIsAccessibilityFontScale() && styles.smallArt]} />
       <View style={styles.texts}>
-        <Text typography="h0" accessibilityRole="header" style={styles.centered}>
+        <Text
+          typography="h0"
+          accessibilityRole="header"
+          maxFontSizeMultiplier={maxFontSizeMultipliers.small}
+          style={styles.centered}
+        >
           {title}
         </Text>
         <Text typography="p2" style={styles.centered}>
