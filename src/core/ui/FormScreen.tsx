@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { Platform, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { HEADER_HEIGHT } from '@/core/navigation/createStackNavigator'
-import { Divider, LoadingStateOverlay, PlatformKeyboardAvoidingView, spacings } from '@/design'
+import { Divider, keyboardGoesOnDrag, LoadingStateOverlay, PlatformKeyboardAvoidingView, spacings } from '@/design'
 
 type Props = {
   isBusy?: boolean
@@ -31,8 +31,7 @@ export function FormScreen({ isBusy, footer, contentStyle, testID, children }: P
       >
         <ScrollView
           bounces={false}
-          // In the browser every scroll would count as a drag, also the one that brings a focused field into view.
-          keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
+          keyboardDismissMode={keyboardGoesOnDrag}
           keyboardShouldPersistTaps="handled"
           testID={testID}
           contentContainerStyle={[styles.column, styles.content, contentStyle]}

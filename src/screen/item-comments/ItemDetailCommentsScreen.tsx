@@ -14,7 +14,7 @@ import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppSelector } from '@/core/store/hooks'
 import { type PagedListRef, PagedListView } from '@/core/ui/list/PagedListView'
 import { usePagedList } from '@/core/ui/list/usePagedList'
-import { Divider, LoadingState, PlatformKeyboardAvoidingView, spacings, useGrids } from '@/design'
+import { Divider, keyboardGoesOnDrag, LoadingState, PlatformKeyboardAvoidingView, spacings, useGrids } from '@/design'
 import type { api } from '@/schema/api'
 import { itemIdAsKey } from '@/util/lists'
 import { CommentsHeaderTitle } from './CommentsHeaderTitle'
@@ -66,7 +66,7 @@ export function ItemDetailCommentsScreen() {
           empty={<EmptyComments isSeller={!!viewerId && viewerId === sellerId} />}
           placeholder={<LoadingState style={styles.spinner} />}
           canPull={false}
-          keyboardDismissMode="on-drag"
+          keyboardDismissMode={keyboardGoesOnDrag}
           contentContainerStyle={{ paddingHorizontal: margin, paddingVertical: spacings.tiny }}
         />
       </View>

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useAppSelector } from '@/core/store/hooks'
 import { ListCell } from '@/core/ui/list/ListCell'
-import { ListDivider, SearchBar, spacings, Text, testIDs } from '@/design'
+import { keyboardGoesOnDrag, ListDivider, SearchBar, spacings, Text, testIDs } from '@/design'
 import type { api } from '@/schema/api'
 import { BrandRowView } from './BrandRowView'
 import {
@@ -84,7 +84,7 @@ export function BrandSelector({
           ListEmptyComponent={isLoading ? null : NoMatch}
           maintainVisibleContentPosition={{ disabled: isSearching }}
           keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="on-drag"
+          keyboardDismissMode={keyboardGoesOnDrag}
         />
         {showIndex && !isSearching && brands.length > 0 && <LetterBar onLetter={jumpTo} />}
       </View>

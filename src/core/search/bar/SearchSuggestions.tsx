@@ -7,6 +7,7 @@ import {
   colors,
   Divider,
   Illustration,
+  keyboardGoesOnDrag,
   SectionTitle,
   spacings,
   TextButton,
@@ -54,7 +55,7 @@ const Overlay = memo(function Overlay({ suggestions, setKeyword, setIsActive }: 
     <View style={styles.overlay}>
       {suggestions.length > 0 && <Divider />}
       <ScrollView
-        keyboardDismissMode="on-drag"
+        keyboardDismissMode={keyboardGoesOnDrag}
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
         contentContainerStyle={styles.content}

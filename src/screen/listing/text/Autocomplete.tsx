@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react'
-import { Platform, Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { colors, keepsFieldFocused, spacings, TextField, type TextFieldProps } from '@/design'
+import { colors, keepsFieldFocused, keyboardGoesOnDrag, spacings, TextField, type TextFieldProps } from '@/design'
 import { noop } from '@/util/values'
 
 type AutocompleteContent = { suggestions: ReactNode; inputHeight: number; onDismiss: () => void }
@@ -23,7 +23,7 @@ export function AutocompleteContextProvider({ autocompleteContainerStyle, childr
           <View style={[styles.overlay, { top: content.inputHeight + spacings.tiny }]} {...keepsFieldFocused}>
             <ScrollView
               keyboardShouldPersistTaps="handled"
-              keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
+              keyboardDismissMode={keyboardGoesOnDrag}
               contentContainerStyle={[styles.grow, { paddingBottom: bottom }]}
             >
               {content.suggestions}

@@ -7,6 +7,7 @@ import { HEADER_HEIGHT } from '@/core/navigation/createStackNavigator'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { PagedListView } from '@/core/ui/list/PagedListView'
 import {
+  keyboardGoesOnDrag,
   LoadingState,
   PlatformKeyboardAvoidingView,
   SearchBar,
@@ -67,7 +68,7 @@ export function InviteFriendTab() {
         ListHeaderComponent={header}
         ListFooterComponent={Disclaimer}
         empty={<WithoutContacts status={status} isSearching={all.length > 0} />}
-        keyboardDismissMode="on-drag"
+        keyboardDismissMode={keyboardGoesOnDrag}
       />
     </PlatformKeyboardAvoidingView>
   )
