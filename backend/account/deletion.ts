@@ -5,7 +5,7 @@ import { route, routeWithBody } from '../frame/routing.ts'
 import { now } from '../frame/time.ts'
 import { setItemStatus } from '../items/itemStatus.ts'
 import { selectItems } from '../items/items.ts'
-import { changeOffer, type OfferRow } from '../offers/offers.ts'
+import { endOffer, type OfferRow } from '../offers/offers.ts'
 import { isInProgress, ordersOf } from '../orders/orders.ts'
 import { hasPayoutUnderWay } from '../payouts/transfers.ts'
 import { endSessions } from '../session/sessions.ts'
@@ -49,12 +49,8 @@ function leaveMarket(db: Database, userId: number) {
   const { ON_SALE, STOP } = api.Item.Status
   for (const item of selectItems(db, 'WHERE sellerId = ? AND status = ?', userId, ON_SALE))
     setItemStatus(db, item, STOP)
-  const withdrawal = {
-    status: api.Offer.Status.OFFER_DENIED,
-    lastUpdatedBy: api.Offer.LastUpdatedBy.LAST_UPDATED_BY_BUYER,
-  }
   for (const offer of db.all<OfferRow>('SELECT * FROM offers WHERE buyerId = ?', userId)) {
-    changeOffer(db, offer, withdrawal, true)
+    endOffer(db, offer, api.Offer.LastUpdatedBy.LAST_UPDATED_BY_BUYER, true)
   }
   db.run('DELETE FROM follows WHERE ?1 IN (userId, followerId)', userId)
 }

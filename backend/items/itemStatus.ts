@@ -1,7 +1,7 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { now } from '../frame/time.ts'
-import { denyOpenOffers } from '../offers/offers.ts'
+import { endOpenOffers } from '../offers/offers.ts'
 import { changeItem, type ItemRow, isSold } from './items.ts'
 
 /** The one way on and off sale: whatever leaves the market takes its open offers with it. */
@@ -9,5 +9,5 @@ export function setItemStatus(db: Database, item: ItemRow, status: api.Item.Stat
   if (status === item.status) return
   const sale = isSold({ ...item, status }) ? { buyerId, sold: item.sold ?? now() } : { buyerId: null, sold: null }
   changeItem(db, item, { status, ...sale })
-  if (status !== api.Item.Status.ON_SALE) denyOpenOffers(db, item.id)
+  if (status !== api.Item.Status.ON_SALE) endOpenOffers(db, item.id)
 }

@@ -165,6 +165,23 @@ test('a block or the end of its day stops an offer', () => {
   expect([latest(made).status, paidPrice()]).toEqual([OFFER_EXPIRED, undefined])
 })
 
+test('an offer that its maker takes back is not declined, and one above a lowered list price runs out', () => {
+  const { db, runDue, itemId, offer, latest } = market()
+  const toLiker = createOffer(db, {
+    ...{ type: api.Offer.Type.TYPE_TO_LIKERS, buyerId: CORA, sellerId: BEN, itemIds: [itemId], price: 3400 },
+  })
+  const [replaced, held] = [offer(3200), offer(3300)]
+  changeItem(db, getItem(db, itemId), { price: 3300 })
+  runDue()
+  expect([toLiker, replaced, held].map((made) => latest(made).status)).toEqual([
+    OFFER_EXPIRED,
+    OFFER_EXPIRED,
+    OFFER_PENDING,
+  ])
+  acceptAsSeller(db, held)
+  expect(latest(held).status).toBe(OFFER_ACCEPTED)
+})
+
 test('a buyer who counters the seller’s own offer pays with their defaults', () => {
   const { db, itemId, latest, paidPrice } = market()
   const type = api.Offer.Type.TYPE_FROM_SELLER

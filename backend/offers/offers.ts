@@ -11,6 +11,7 @@ const { LAST_UPDATED_BY_BUYER, LAST_UPDATED_BY_SELLER } = api.Offer.LastUpdatedB
 
 export const OFFER_LIFETIME = DAY
 const IS_OPEN = `status IN (${OFFER_PENDING}, ${OFFER_TO_LIKER_PENDING})`
+const LIST_PRICE = '(SELECT sum(items.price) FROM items JOIN json_each(offers.itemIds) ON items.id = value)'
 const HOLDS_ITEM = 'EXISTS (SELECT 1 FROM json_each(itemIds) WHERE value = ?)'
 
 export const OFFER_TABLES = `
@@ -97,6 +98,12 @@ export function changeOffer(db: Database, { id }: OfferRow, changes: OfferChange
   return offer
 }
 
+/** Nobody declines an offer of their own: one that its maker takes back runs out. */
+export function endOffer(db: Database, offer: OfferRow, side: api.Offer.LastUpdatedBy, isAutomatic = false) {
+  const status = offer.lastUpdatedBy === side ? OFFER_EXPIRED : OFFER_DENIED
+  changeOffer(db, offer, { status, lastUpdatedBy: side }, isAutomatic)
+}
+
 type NewOffer = Pick<OfferRow, 'type' | 'buyerId' | 'sellerId' | 'itemIds' | 'price'> & OfferChange
 
 /** Replaces the buyer's open offer for these items; the same price again only renews its terms. */
@@ -119,24 +126,23 @@ export function createOffer(db: Database, fields: NewOffer): OfferRow {
     db.update('offers', held.id, { ...held, ...terms })
     return { ...held, ...terms }
   }
-  if (held) changeOffer(db, held, { status: OFFER_DENIED, lastUpdatedBy: offer.lastUpdatedBy })
+  if (held) endOffer(db, held, offer.lastUpdatedBy)
   db.insert('offers', offer)
   tellChat(db, offer, false)
   return offer
 }
 
-export function denyOpenOffers(db: Database, itemId: string) {
-  for (const offer of openOffersOn(db, itemId)) {
-    changeOffer(db, offer, { status: OFFER_DENIED, lastUpdatedBy: LAST_UPDATED_BY_SELLER }, true)
-  }
+export function endOpenOffers(db: Database, itemId: string) {
+  for (const offer of openOffersOn(db, itemId)) endOffer(db, offer, LAST_UPDATED_BY_SELLER, true)
 }
 
+/** Also those whose items have become cheaper than the offer: nobody shall pay more than the list price. */
 export function expireOffers(db: Database) {
   for (const offer of db.all<OfferRow>(
-    `SELECT * FROM offers WHERE ${IS_OPEN} AND expire <= ? ORDER BY expire`,
+    `SELECT * FROM offers WHERE ${IS_OPEN} AND (expire <= ? OR price > ${LIST_PRICE}) ORDER BY expire`,
     now(),
   )) {
-    backdated(offer.expire, () => changeOffer(db, offer, { status: OFFER_EXPIRED }, true))
+    backdated(Math.min(offer.expire, now()), () => changeOffer(db, offer, { status: OFFER_EXPIRED }, true))
   }
 }
 
