@@ -189,6 +189,7 @@ journey('no failure loses a word: offline, too long, a slow answer, a lost one, 
   await write(app, 'Did this arrive?')
   await button(app, 'OK').click()
   await said(app, 'Did this arrive?').waitFor()
+  await expect.poll(() => composer(app).inputValue()).toBe('')
 
   await control.changeItem({ id: itemId, status: 'CANCEL' })
   await write(app, 'Still there?')

@@ -1,4 +1,3 @@
-import { isFulfilled } from '@reduxjs/toolkit'
 import { useEffect, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet } from 'react-native'
@@ -10,6 +9,7 @@ import {
 } from '@/core/api/endpoints/conversation'
 import { doNothing } from '@/core/api/errorHandlers'
 import { useShowToastAndLogOnError } from '@/core/api/toastOnError'
+import { isMessageFrom } from '@/core/chat/conversationUtil'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { Banner, colors, Divider, Icon, spacings } from '@/design'
@@ -22,7 +22,7 @@ import { Composer, type MessageContent } from '../thread/Composer'
 import { MessageList } from '../thread/MessageList'
 import { type ComposerSlot, ThreadLayout } from '../thread/ThreadLayout'
 import { EmptyThread } from '../thread/ThreadStates'
-import { useOnSendError } from '../thread/useOnSendError'
+import { useSendMessage } from '../thread/useSendMessage'
 import { getDirectMessagesBannerAlreadyShown, updateDirectMessagesBannerAlreadyShown } from './bannerPreferences'
 import { ConversationMessage } from './ConversationMessage'
 
@@ -104,19 +104,36 @@ function ConversationMessageForm(slot: ComposerSlot) {
   const currentUserId = useAppSelector(selectCurrentUserID)
   const userId = useGetOtherParticipantUserId() ?? ''
 
-  const onError = useOnSendError(() => {
-    if (id.type === 'conversation') dispatch(listMessages({ conversationId: id.value }), doNothing)
-    else dispatch(getDirectMessageConversation({ otherParticipantUserId: userId, id: id.value }), doNothing)
-  })
+  const newestId = Number(useConversation((entry) => entry.messages?.[0]?.id) ?? 0)
+  const post = useSendMessage()
+
+  /** The newest messages, or the first one of a conversation that didn't exist before. */
+  async function loadMessages() {
+    if (id.type === 'conversation') {
+      const outcome = await dispatch(listMessages({ conversationId: id.value }), doNothing)
+      return listMessages.fulfilled.match(outcome) ? outcome.payload.messages : []
+    }
+    const created = getDirectMessageConversation({ otherParticipantUserId: userId, id: id.value })
+    const outcome = await dispatch(created, doNothing)
+    return getDirectMessageConversation.fulfilled.match(outcome) ? [outcome.payload.conversation?.lastMessage] : []
+  }
 
   async function send({ text, sticker }: MessageContent) {
     const content = sticker ? { attachments: [new api.Attachment({ sticker })] } : { text }
     const participants = [currentUserId, userId].map(Number)
-    const outcome = await (id.type === 'new'
-      ? dispatch(startConversation({ id: id.value, participants, message: new api.Message(content) }), onError)
-      : dispatch(sendMessage({ message: new api.Message({ conversationId: id.value, ...content }) }), onError))
-    if (isFulfilled(outcome)) dispatch(chat_message_send.trackThunk({ type: 'conversation', userId, chatSource }))
-    return isFulfilled(outcome)
+    const operation =
+      id.type === 'new'
+        ? startConversation({ id: id.value, participants, message: new api.Message(content) })
+        : sendMessage({ message: new api.Message({ conversationId: id.value, ...content }) })
+    const isSent = await post(operation, async () =>
+      (await loadMessages()).some(
+        (message) => Number(message?.id) > newestId && isMessageFrom(message, currentUserId) && message?.text === text,
+      ),
+    )
+    if (!isSent) return false
+    if (text) dispatch(conversationSlice.actions.clearSentMessage({ id: id.value, message: text }))
+    dispatch(chat_message_send.trackThunk({ type: 'conversation', userId, chatSource }))
+    return true
   }
 
   return (

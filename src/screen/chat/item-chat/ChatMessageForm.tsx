@@ -10,7 +10,7 @@ import { ChatOpenContext, getChatOpenContextFromChatSource, useChat, useChatCont
 import { chatSlice } from '../state/chatSlice'
 import { Composer, type MessageContent } from '../thread/Composer'
 import type { ComposerSlot } from '../thread/ThreadLayout'
-import { useOnSendError } from '../thread/useOnSendError'
+import { useSendMessage } from '../thread/useSendMessage'
 
 export function ChatMessageForm(slot: ComposerSlot) {
   const dispatch = useAppDispatch()
@@ -73,13 +73,20 @@ export function QuickAnswers() {
 
 function usePostMessage() {
   const dispatch = useAppDispatch()
+  const sendMessage = useSendMessage()
   const { itemId, guestId, itemDetailStateId, chatSource } = useChatContext()
-  const onError = useOnSendError(() => dispatch(chatGetChatMessages({ itemId, guestId }), doNothing))
+  const newestId = useChat((chat) => chat.messages?.[0]?.id) ?? 0
 
-  return async (content: Pick<Fields<api.ChatMessageRequest>, 'type' | 'message'>) => {
+  return (content: Pick<Fields<api.ChatMessageRequest>, 'type' | 'message'>) => {
+    async function hasArrived() {
+      const outcome = await dispatch(chatGetChatMessages({ itemId, guestId }), doNothing)
+      if (!chatGetChatMessages.fulfilled.match(outcome)) return false
+      return outcome.payload.messages.some(
+        ({ id, self, message }) => id > newestId && self && message === content.message,
+      )
+    }
     const data = { itemId, guestId, ...content }
-    const outcome = await dispatch(chatPostChatMessage({ data, itemDetailStateId, chatSource }), onError)
-    return chatPostChatMessage.fulfilled.match(outcome)
+    return sendMessage(chatPostChatMessage({ data, itemDetailStateId, chatSource }), hasArrived)
   }
 }
 

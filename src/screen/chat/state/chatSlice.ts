@@ -102,7 +102,9 @@ function updateChatState(chat: Chat, response: api.ChatMessageResponse, { meta }
   chat.sellerId = response.item?.seller?.id || undefined
   if (!response.item || !chat.sellerId) return fail(chat, new Error())
 
-  if (chat.item && chat.item.status !== response.item.status) chat.openChatRefreshRequested = meta.requestId
+  const { status, price } = response.item
+  if (chat.item && (chat.item.status !== status || chat.item.price !== price))
+    chat.openChatRefreshRequested = meta.requestId
   chat.item = response.item
   const isWaiting = chat.screenState === 'ERRORED' || (chat.screenState === 'INITIALIZING' && !chat.opened)
   if (!isWaiting) chat.screenState = 'IDLE'
@@ -168,8 +170,10 @@ export const chatSlice = createSlice({
       })
       .addCase(getChatMessages.fulfilled, (state, action) => {
         const chat = chatOf(state, action.meta.arg)
-        const { oldestMessageId } = action.meta.arg
+        const { oldestMessageId, isManualRefresh } = action.meta.arg
         const isPage = oldestMessageId !== undefined
+        // A return keeps the older pages, a pull begins anew.
+        if (isManualRefresh) chat.messagesAreStale = true
         if (isPage && heldMessages(chat).at(-1)?.id !== oldestMessageId) move(chat, 'PAGING', 'IDLE')
         else updateChatState(chat, action.payload, action, isPage)
       })

@@ -50,6 +50,11 @@ export const conversationSlice = createSlice({
       const entry = conversations[id]
       if (entry) entry.message = message
     },
+    clearSentMessage({ conversations }, { payload: { id, message } }: PayloadAction<{ id: string; message: string }>) {
+      // The first message has taken the draft along to the conversation that it created.
+      const entry = conversations[conversations[id]?.conversation?.id ?? id]
+      if (entry) entry.message = draftAfterSending(entry.message, message)
+    },
   },
   extraReducers(builder) {
     builder
@@ -62,7 +67,7 @@ export const conversationSlice = createSlice({
         if (entry.screenState === 'IDLE') entry.screenState = busyStateOf({ isPage: !!pageToken, isManualRefresh })
       })
       .addCase(listMessages.fulfilled, ({ conversations }, { meta, payload }) => {
-        const { conversationId, pageToken } = meta.arg
+        const { conversationId, pageToken, isManualRefresh } = meta.arg
         const entry = conversations[conversationId]
         if (!entry) return
         endLoad(entry)
@@ -71,7 +76,11 @@ export const conversationSlice = createSlice({
         const held = entry.messages ? current(entry.messages) : []
         const { messages, endsWithAnswer } = pageToken
           ? { messages: join(held, payload.messages), endsWithAnswer: true }
-          : mergeMessages(entry.messagesAreStale ? [] : held, payload.messages, ({ createTime }) => createTime)
+          : mergeMessages(
+              entry.messagesAreStale || isManualRefresh ? [] : held,
+              payload.messages,
+              ({ createTime }) => createTime,
+            )
         entry.messages = messages
         if (endsWithAnswer) entry.nextPageToken = payload.nextPageToken
         if (!pageToken) entry.messagesAreStale = false
@@ -95,7 +104,6 @@ export const conversationSlice = createSlice({
         const entry = conversations[meta.arg.message.conversationId]
         if (!entry) return
         entry.screenState = 'IDLE'
-        entry.message = draftAfterSending(entry.message, meta.arg.message.text)
         if (payload.message) entry.messages = join([payload.message], entry.messages ? current(entry.messages) : [])
         // What the other side wrote since the last load is missing behind it.
         entry.messagesAreStale = true
@@ -111,7 +119,6 @@ export const conversationSlice = createSlice({
         const entry = state.conversations[meta.arg.id]
         if (!entry) return
         entry.screenState = 'IDLE'
-        entry.message = draftAfterSending(entry.message, meta.arg.message.text)
         if (payload.conversation) becomeExisting(state, meta.arg.id, payload.conversation)
       })
       .addCase(startConversation.rejected, (state, { meta }) =>

@@ -31,7 +31,7 @@ export function mergeMessages<Message extends { id: string | number }>(
 ): Merged<Message> {
   const [newestHeld, oldestHeld, newestArrived] = [held[0], held.at(-1), answer[0]]
   const replaced = { messages: answer, endsWithAnswer: true }
-  if (!newestHeld || !oldestHeld || newestHeld.id === newestArrived?.id) return replaced
+  if (!newestHeld || !oldestHeld) return replaced
   if (!newestArrived) return { messages: held, endsWithAnswer: false }
 
   if (answer.some(({ id }) => id === newestHeld.id)) {
