@@ -20,7 +20,7 @@ function faultOf(file: string, target: string, isTypeOnly: boolean) {
 }
 
 for (const path of globSync('src/**/*.{ts,tsx}', {
-  exclude: ['**/generated/**', '**/*.test.*', 'src/app/testApp.ts'],
+  exclude: ['**/generated/**', '**/*.test.*', 'src/app/testApp.ts', 'src/app/market-day/*'],
 })) {
   const file = path.replaceAll('\\', '/')
   for (const [, type, source = ''] of readFileSync(file, 'utf8').matchAll(IMPORT)) {

@@ -1,0 +1,154 @@
+import { expect } from 'vitest'
+import { getItem } from '@/core/api/endpoints/item'
+import { acceptOfferAsSeller, createCounterOffer, declineOffer } from '@/core/api/endpoints/offer'
+import { getPaymentMethods, setDefaultPaymentMethod } from '@/core/api/endpoints/payment'
+import { addItemsToCart, openUserCart, removeCartItemsByIDs } from '@/core/cart/cartOperations'
+import type { CheckoutArgs, CheckoutDelivery } from '@/core/checkout/checkoutArgs'
+import { makeSelectCheckoutPaymentType, makeSelectMethodOfCheckout } from '@/core/checkout/checkoutSelectors'
+import { checkoutSlice } from '@/core/checkout/checkoutSlice'
+import { itemGroupsOf, PaymentType, selectCheckout } from '@/core/checkout/checkoutState'
+import { executeCheckoutProxy } from '@/core/checkout/operations/executeOperations'
+import { startPayLaterCheckoutFlow, startQuadpayCheckoutFlow } from '@/core/checkout/operations/instalmentOperations'
+import { getOpen } from '@/core/checkout/operations/openOperations'
+import { makeSelectPaymentSummary, type PaymentSummary } from '@/core/checkout/paymentSummary'
+import { standInControl } from '@/platform/stand-in/control'
+import { api } from '@/schema/api'
+import { sumOf } from '../../../backend/money/money.ts'
+import { isOpen, toOffer } from '../../../backend/offers/offers.ts'
+import { METHOD_NAMES } from '../../../backend/payment/methods.ts'
+import { forget, isAccepted, type Market, type Person, type Sending } from './market'
+
+const { actions } = checkoutSlice
+const id = 'checkout'
+
+const PAYING_PATHS = {
+  'buy-now': '/v1/transaction',
+  'buyer-accept-offer': '/v1/offer/buyer_accept',
+  'create-offer': '/v1/offer',
+  'create-bundle-offer': '/v1/offer',
+  cart: '/v1/checkout/execute',
+  lux: '/v1/checkout/execute',
+}
+
+/** Another way to pay, a part of the balance, another coupon than the proposed one. */
+async function choosePayment({ dice, dispatch, getState }: Market, balance: number) {
+  if (dice.chance(0.3)) {
+    const { paymentMethods } = await dispatch(getPaymentMethods()).unwrap()
+    await dispatch(setDefaultPaymentMethod(dice.pick(paymentMethods))).unwrap()
+  }
+  if (dice.chance(0.1)) dispatch(actions.setDefaultPayLater({ id, isSelected: true }))
+  if (dice.chance(0.4)) dispatch(actions.applyBalance({ id, balance: dice.between(0, balance) }))
+  const [{ coupons = [] } = {}] = itemGroupsOf(selectCheckout(getState(), { id }))
+  if (coupons.length > 0 && dice.chance(0.4))
+    dispatch(actions.applyGroupCoupon({ id, itemGroupIndex: 0, couponId: dice.pick(coupons).id }))
+}
+
+/** In the outside service's own screens, which some ways to pay go through first. */
+async function approvePayment({ dispatch }: Market, type: PaymentType, params: CheckoutArgs, shown: PaymentSummary) {
+  if (type === PaymentType.QUAD_PAY) {
+    const approval = { orderId: 'sim.zip.1', card: {}, customer: {}, cardholder: {} }
+    standInControl.set('quadPay.startVirtualCheckout', { answer: approval })
+    await dispatch(startQuadpayCheckoutFlow({ id, params, paymentSummary: shown })).unwrap()
+  }
+  if (type === PaymentType.PAY_LATER) {
+    const approval = { nonce: `sim.paylater.${(shown.amount / 100).toFixed(2)}` }
+    standInControl.set('braintree.startPayPalCheckoutFlow', { answer: approval })
+    const nonce = await dispatch(startPayLaterCheckoutFlow({ id, amount: shown.amount })).unwrap()
+    dispatch(actions.setPayPayCheckoutNonce({ id, nonce }))
+  }
+}
+
+/** Through the app's own checkout. The buyer pays what it showed, once, or nothing. */
+async function checkOut(market: Market, buyer: Person, params: CheckoutArgs, meanwhile?: () => Promise<unknown>) {
+  const { dispatch, control, getState } = market
+  const props = { id, checkoutArgs: params }
+  const before = await control.wallet(buyer.email)
+  const open = () => isAccepted(dispatch(getOpen({ id, params })))
+  dispatch(actions.start({ id, args: params }))
+  if (!(await open())) return false
+  await choosePayment(market, before.balance)
+  if (!(await open())) return false
+  const shown = makeSelectPaymentSummary()(getState(), props)
+  if (!shown || !makeSelectMethodOfCheckout()(getState(), props).available) return false
+  await approvePayment(market, makeSelectCheckoutPaymentType()(getState(), props), params, shown)
+  await meanwhile?.()
+
+  const pay = () => dispatch(executeCheckoutProxy({ id, params }))
+  const isDone = await market.send(`POST ${PAYING_PATHS[params.type]}`, [buyer], pay)
+  const after = await control.wallet(buyer.email)
+  const isBought = isDone && !params.type.startsWith('create')
+  expect({ charged: after.charged - before.charged, balance: before.balance - after.balance }).toEqual(
+    isBought ? { charged: shown.amount, balance: shown.consumeBalance } : { charged: 0, balance: 0 },
+  )
+  if (isBought) {
+    const [{ way, method, couponId } = expect.unreachable()] = await control.findOrders({ buyer: buyer.email })
+    market.done.add(way).add((method && METHOD_NAMES[method.type]) ?? 'nothing left to pay')
+    if (couponId) market.done.add('coupon')
+  }
+  return isDone && params.type
+}
+
+export async function shop(market: Market) {
+  const { dice, dispatch, control, goods } = market
+  const good = dice.pick(goods)
+  const { id: itemId, seller } = good
+  const buyer = dice.pick(market.people.filter((person) => person !== seller))
+  await market.become(buyer)
+  await dispatch(getItem({ id: itemId })).unwrap()
+  const status = market.getState().entity.items[itemId]?.status
+  if (status === api.Item.Status.TRADING || status === api.Item.Status.SOLD_OUT) forget(goods, good)
+
+  const { shippingClassIds, localDeliveryPartnerIds } = good.delivery
+  const isLocal = !shippingClassIds || (!!localDeliveryPartnerIds && dice.chance(0.5))
+  const delivery: CheckoutDelivery = { kind: isLocal ? 'local' : 'standard' }
+  if (dice.chance(0.45)) {
+    const price = Math.round((good.price * dice.between(45, 99)) / 100)
+    market.haggledIds.push(itemId)
+    return checkOut(market, buyer, { type: 'create-offer', itemId, price, delivery })
+  }
+  if (isLocal || dice.chance(0.7)) {
+    const changePrice = () => control.changeItem({ id: itemId, price: ++good.price })
+    return checkOut(market, buyer, { type: 'buy-now', itemId, delivery }, dice.chance(0.1) ? changePrice : undefined)
+  }
+
+  const isBundle = dice.chance(0.4)
+  const others = goods.filter(
+    (other) => other !== good && (isBundle ? other.seller === seller : other.seller !== buyer),
+  )
+  await dispatch(openUserCart()).unwrap()
+  await dispatch(removeCartItemsByIDs(market.getState().cart.sortedCartItemIds))
+  for (const { id } of [good, ...dice.shuffle(others).slice(0, 2)]) await dispatch(addItemsToCart([id]))
+  await dispatch(openUserCart()).unwrap()
+  const cartItemIds = market.getState().cart.sortedCartItemIds
+  const inCart = goods.filter(({ id }) => cartItemIds.includes(id))
+  if (inCart.length < 2) return false
+  if (!isBundle) return checkOut(market, buyer, { type: 'cart' })
+  market.haggledIds.push(...cartItemIds)
+  const price = Math.round(sumOf(inCart, (entry) => entry.price) * 0.8)
+  return checkOut(market, buyer, { type: 'create-bundle-offer', cartItemIds, price })
+}
+
+export async function bargain(market: Market) {
+  const { dice, dispatch, haggledIds } = market
+  if (haggledIds.length === 0) return false
+  const itemId = dice.pick(haggledIds)
+  const offer = (await market.control.findOffers(itemId)).find(isOpen)
+  if (!offer) {
+    forget(haggledIds, itemId)
+    return false
+  }
+
+  const [buyer, seller, offerId] = [market.personOf(offer.buyerId), market.personOf(offer.sellerId), offer.id]
+  const isSellersTurn = offer.lastUpdatedBy === api.Offer.LastUpdatedBy.LAST_UPDATED_BY_BUYER
+  const answer = async (name: string, sending: () => Sending) =>
+    (await market.send(`POST /v1/offer/*/${name}`, [buyer, seller], sending)) && name
+  await market.become(isSellersTurn ? seller : buyer)
+  if (dice.chance(0.1)) return answer('decline', () => dispatch(declineOffer({ offerId })))
+  if (dice.chance(isSellersTurn ? 0.6 : 0.3)) {
+    const request = new api.CounterOfferRequest({ price: Math.round(offer.price * (isSellersTurn ? 1.1 : 0.95)) })
+    return answer('counter', () => dispatch(createCounterOffer({ itemId, offerId, request })))
+  }
+  if (isSellersTurn) return answer('accept', () => dispatch(acceptOfferAsSeller({ itemId, offerId })))
+  const delivery: CheckoutDelivery = { kind: offer.local ? 'local' : 'standard' }
+  return checkOut(market, buyer, { type: 'buyer-accept-offer', itemId, offer: toOffer(offer), delivery })
+}
