@@ -3,9 +3,10 @@ import type { App } from '../support/app.ts'
 import { inboxRow, openMessages, said, write } from '../support/chat.ts'
 import { orderPlaced, placeOrder } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
+import { whileAway } from '../support/foreground.ts'
 import { choice, chosen, fill, fillCard } from '../support/forms.ts'
 import { journey } from '../support/journey.ts'
-import { describeItem, listButton, listingIsLive } from '../support/listingForm.ts'
+import { describeItem, dialogButton, listButton, listingIsLive } from '../support/listingForm.ts'
 import { addPhotos, setPrice } from '../support/listingPhotos.ts'
 import { bottomTab, goBack } from '../support/navigation.ts'
 import { namePrice } from '../support/offers.ts'
@@ -70,6 +71,8 @@ async function listTeapot(mia: App) {
   await shown(mia, EARNINGS).waitFor()
   await listButton(mia).click()
   await listingIsLive(mia)
+  await dialogButton(mia, 'Close').click()
+  await goBack(mia)
 }
 
 async function askAndOffer(tom: App) {
@@ -101,7 +104,6 @@ async function askAndOffer(tom: App) {
 
 /** Two of the Inbox's news greet every new user. */
 async function counter(mia: App) {
-  await mia.open()
   await bottomTab(mia, 'Inbox')
     .and(mia.page.getByRole('tab', { name: /3 new/ }))
     .waitFor()
@@ -113,11 +115,15 @@ async function counter(mia: App) {
   await shown(mia, `You earn ${EARNINGS}`).waitFor()
   await button(mia, 'Next').click()
   await said(mia, '$36.00').waitFor()
+  await goBack(mia)
 }
 
-/** From a new start, over the profile's count of to-dos and the row that names this one. */
+async function leave(app: App, pages: number) {
+  for (let page = 0; page < pages; page++) await goBack(app)
+}
+
+/** Over the profile's count of to-dos and the row that names this one. */
 async function openTodo(app: App, list: 'Selling' | 'Buying', todo: string) {
-  await app.open()
   await bottomTab(app, 'Profile').click()
   await button(app, new RegExp(`^${list}.*1`)).waitFor()
   await button(app, new RegExp(`^${list}`)).click()
@@ -145,7 +151,7 @@ journey('two new users take a teapot from its photo to the payout', async (mia) 
   await Promise.all([signUp(mia, MIA), signUp(tom, TOM)])
   await setGoal(mia)
   await listTeapot(mia)
-  await askAndOffer(tom)
+  await whileAway(mia, () => askAndOffer(tom))
   expect(await control.findItems({ seller: MIA.email })).toMatchObject([{ price: 3600, likeCount: 1 }])
   await counter(mia)
   expect((await control.wallet(TOM.email)).charged).toBe(0)
@@ -156,7 +162,7 @@ journey('two new users take a teapot from its photo to the payout', async (mia) 
   await orderPlaced(tom)
   const [order = expect.unreachable()] = await control.findOrders({ buyer: TOM.email })
   expect(await control.wallet(TOM.email)).toMatchObject({ charged: 3600 + order.shipping + order.tax })
-  await tom.open()
+  await button(tom, 'Continue shopping').click()
   await shown(tom, '1 order').waitFor()
 
   await openTodo(mia, 'Selling', 'Create the label')
@@ -176,23 +182,23 @@ journey('two new users take a teapot from its photo to the payout', async (mia) 
   await button(tom, 'Rate seller').click()
   await rate(tom, 5)
   await step(tom, 'Thanks for your rating').waitFor()
+  await leave(mia, 2)
   await openTodo(mia, 'Selling', 'Rate the buyer')
   await button(mia, 'Rate buyer').click()
   await rate(mia, 4)
   await shown(mia, `${EARNINGS} went to your balance.`).waitFor()
 
-  await Promise.all([mia.open(), tom.open()])
-  await bottomTab(tom, 'Profile').click()
-  await button(tom, /^4(\.0)? out of 5 stars.*1 review/).waitFor()
-  await tom.open(`/u/${order.sellerId}`)
+  await button(tom, 'View profile').click()
   await shown(tom, /^1 review$/).waitFor()
+  await leave(tom, 3)
+  await button(tom, /^4(\.0)? out of 5 stars.*1 review/).waitFor()
+  await leave(mia, 2)
+  await button(mia, /^5(\.0)? out of 5 stars.*1 review/).waitFor()
+  await button(mia, 'Selling').waitFor()
   await bottomTab(mia, 'Sell').click()
   await shown(mia, 'out of $50.00').waitFor()
   await shown(mia, EARNINGS).waitFor()
   await bottomTab(mia, 'Profile').click()
-  await button(mia, /^5(\.0)? out of 5 stars.*1 review/).waitFor()
-  await button(mia, 'Selling').waitFor()
-
   await payOut(mia)
   expect(await control.payouts(MIA.email)).toMatchObject([{ amount: order.earnings, fee: 0 }])
   expect((await control.wallet(MIA.email)).balance).toBe(0)

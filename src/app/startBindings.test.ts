@@ -61,7 +61,7 @@ test('a signed-in user is known before the first screen, even when the launch ca
   expect(selectCurrentUser(app.getState())?.name).toBe('Ana Rivera')
 })
 
-test('the app’s badge adds up unread chats, unread cards and to-dos, and a sign-out takes the user’s share off', async () => {
+test('the app’s badge adds up unread chats, unread cards and to-dos, follows a push, and a sign-out takes the user’s share off', async () => {
   const app = await startAsAna()
   const card = (id: string, created: number, more?: object) => ({ id, created, type: 'Classic', ...more })
   const answer = [
@@ -77,6 +77,10 @@ test('the app’s badge adds up unread chats, unread cards and to-dos, and a sig
   await expect.poll(() => app.getState().braze.contentCards.map(({ id }) => id)).toEqual(['unread', 'read'])
   // Ana has two unread chats and eight to-dos.
   await expect.poll(iconBadge).toEqual({ count: 11 })
+  const { id: itemId } = await app.control.listItem({ seller: BEN, name: 'Brass lamp' })
+  await app.control.writeMessages({ from: BEN, to: ANA, itemId, texts: ['Still interested?'] })
+  standInControl.emit('messaging.message', {})
+  await expect.poll(iconBadge).toEqual({ count: 12 })
   await app.dispatch(logout())
   await expect.poll(iconBadge).toEqual({ count: 1 })
 })

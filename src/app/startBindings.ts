@@ -1,4 +1,4 @@
-import { Platform } from 'react-native'
+import { AppState as AppStatus, Platform } from 'react-native'
 import { app_first_launch, app_launch, app_push_permission_update } from '@/core/analytics/appEvents'
 import { getContentCards, requestContentCards } from '@/core/api/endpoints/braze'
 import { registerPushToken } from '@/core/api/endpoints/push'
@@ -20,7 +20,13 @@ import type { Subscription } from '@/platform/stand-in/control'
 import { api } from '@/schema/api'
 import { Logger } from '@/util/logger'
 import { loadFlags } from './followServices'
-import { developerRestores, preferenceRestores, type StartUpOperation, userReads } from './startUpOperations'
+import {
+  developerRestores,
+  newsCounts,
+  preferenceRestores,
+  type StartUpOperation,
+  userReads,
+} from './startUpOperations'
 
 const loadContentCards = createAsyncThunk('app/loadContentCards', async (_, { dispatch }) => {
   await dispatch(requestContentCards()).unwrap()
@@ -85,14 +91,14 @@ export function startBindings(store: AppStore) {
     for (const operation of operations) dispatch(operation())
   }
 
-  function readUser() {
-    if (selectCurrentUserID(store.getState()) !== undefined) run(userReads)
+  function runForUser(operations: StartUpOperation[]) {
+    if (selectCurrentUserID(store.getState()) !== undefined) run(operations)
   }
 
   function onUserChanged() {
     dispatch(experimentSlice.actions.initialize())
     run([loadFlags, loadContentCards, handOverPushToken])
-    readUser()
+    runForUser(userReads)
   }
 
   function onPushPermissionChanged(_: unknown, previous: PushAuthorizationStatus | undefined) {
@@ -105,7 +111,7 @@ export function startBindings(store: AppStore) {
   dispatch(restoreUUID())
   const masterData = loadMasterData(store)
   run([...preferenceRestores, ...developerRestores])
-  readUser()
+  runForUser(userReads)
   // The icon still shows the last run's count, which no change corrects if nothing is unread now.
   showOnAppIcon(0)
   dispatch(app_launch.trackThunk())
@@ -116,6 +122,8 @@ export function startBindings(store: AppStore) {
     braze.subscribeToInAppMessage(() =>
       addBreadcrumb({ category: 'log', level: 'info', message: 'braze_in_app_message_received' }),
     ),
+    messaging.onMessage(() => runForUser(newsCounts)),
+    AppStatus.addEventListener('change', (status) => status === 'active' && runForUser(newsCounts)),
     onChange(
       store,
       (state) => state.system.userDataResets,
@@ -126,6 +134,6 @@ export function startBindings(store: AppStore) {
     onChange(store, makeSelectAppBadgeCount(), showOnAppIcon),
   ]
   return () => {
-    for (const subscription of subscriptions) subscription.remove()
+    for (const subscription of subscriptions) subscription?.remove()
   }
 }

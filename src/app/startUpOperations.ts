@@ -4,6 +4,7 @@ import { getOnboardingProfile } from '@/core/api/endpoints/me'
 import { fetchMyProfile } from '@/core/api/endpoints/profile'
 import { checkIsRewardsTargetedUser } from '@/core/api/endpoints/rewards'
 import { getSearchConditions } from '@/core/api/endpoints/search'
+import { getTodoCount } from '@/core/api/endpoints/todo'
 import { getUserSelf } from '@/core/api/endpoints/user'
 import { fetchCartEntries } from '@/core/cart/cartOperations'
 import { restoreLastCartInteraction } from '@/core/cart/cartPreferences'
@@ -68,6 +69,9 @@ export const preferenceRestores: StartUpOperation[] = [
   restoreUserPreferredMeetupHomeDistance,
   restoreUserPreferredZipCode,
 ]
+
+/** On each return to the app and with each push message: what other people do moves the badges. */
+export const newsCounts: StartUpOperation[] = [getChatUnread, getTodoCount]
 
 /** At start with a signed-in user, and after each sign-in: what badges, marks and defaults need before any screen asks. */
 export const userReads: StartUpOperation[] = [

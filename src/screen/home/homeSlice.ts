@@ -1,5 +1,9 @@
-import { createSlice, isFulfilled, type PayloadAction } from '@reduxjs/toolkit'
+import { createSlice, isAnyOf, isFulfilled, type PayloadAction } from '@reduxjs/toolkit'
+import { getChatMessages } from '@/core/api/endpoints/chat'
 import { getHome, getHomeRecommendedItems, getTabs } from '@/core/api/endpoints/home'
+import { postReview } from '@/core/api/endpoints/review'
+import { cancelTransaction } from '@/core/api/endpoints/transaction'
+import { completeCheckout } from '@/core/checkout/operations/executeOperations'
 import { isLatest } from '@/core/store/isLatest'
 import type { AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
@@ -141,6 +145,11 @@ export const homeSlice = createSlice({
       })
       .addMatcher(isFulfilled(restoreLastHomeTab, updateLastHomeTab), (state, { payload }) => {
         state.lastHomeTab = payload.tab
+      })
+      // The page counts open orders and unread chats.
+      .addMatcher(isAnyOf(completeCheckout, isFulfilled(cancelTransaction, postReview, getChatMessages)), (state) => {
+        const page = state.state[api.HomeTab.BUY]
+        if (page) page.isOutOfDate = true
       })
   },
 })

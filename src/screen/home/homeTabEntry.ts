@@ -6,6 +6,8 @@ import { aggregateFavoriteIfNeed, appendPage, type HomePage, toHomePage } from '
 /** The page of one tab and the state of its loads. */
 export type HomeTabEntry = {
   data?: HomePage
+  /** The user has changed elsewhere what the page tells of them, so the next focus loads it again. */
+  isOutOfDate?: boolean
   status: 'idle' | 'loading' | 'failed'
   /** Absent where the app as a whole answers the failure. */
   errorMessage?: string
@@ -25,6 +27,7 @@ export function homePageRequested(entry: HomeTabEntry, { meta }: Action, start?:
     return
   }
   entry.status = 'loading'
+  entry.isOutOfDate = false
   entry.errorMessage = undefined
   entry.requestId = meta.requestId
 }
@@ -46,6 +49,7 @@ export function homePageFailed(entry: HomeTabEntry, action: Action, start?: stri
     entry.nextPageStatus = entry.data?.next === start ? outcome : 'idle'
   } else if (isLatest(entry.requestId, action)) {
     entry.status = outcome
+    entry.isOutOfDate = true
     entry.errorMessage = errorResultOf(action)?.friendlyErrorMessage
   }
 }

@@ -29,7 +29,7 @@ export function useHomePage(tab: api.HomeTab) {
       const isOld = Date.now() - lastLoad.current > MAX_AGE_MS
       const isMissing = !held.data && held.status !== 'loading'
       // A seller's listings and earnings change on other screens.
-      if (tab === api.HomeTab.SELL || isOld || isMissing) load()
+      if (tab === api.HomeTab.SELL || held.isOutOfDate || isOld || isMissing) load()
     }, [load, store, tab]),
   )
 
