@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { api, type Message } from '../../src/schema/api.ts'
 import { withBackend } from '../testing.ts'
+import { RATING_PERIOD } from './orderSteps.ts'
 import type { OrderState } from './orders.ts'
 
 const backend = withBackend()
@@ -101,5 +102,17 @@ test('a rating counts once, keeps only phrases of its stars, and shows its blame
     api.GetUserReviewHistoryResponse,
   )
   expect(reviews).toMatchObject([{ message: 'Slow.', feedbacks: [{ id: 12 }] }])
+  const kinder = new api.PostReviewRequest({ ...body, starRating: 4 })
+  expect((await backend.refusal(`POST /v1/review/${itemId}`, { ...sending, body: kinder })).status).toBe(409)
   expect(stats).toMatchObject({ totalCount: 26, negativeFeedback: [] })
+})
+
+test('a rating that has come by itself can’t be given any more, by either side', async () => {
+  const { itemId } = await orderIn('delivered')
+  const body = new api.PostReviewRequest({ starRating: 5 })
+  for (const email of [ANA, BEN]) {
+    await backend.control.passTime(RATING_PERIOD)
+    const token = await tokenOf(email)
+    expect((await backend.refusal(`POST /v1/review/${itemId}`, { token, body })).status).toBe(409)
+  }
 })
