@@ -1,8 +1,9 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
-import { badInput } from '../frame/refusal.ts'
+import { badInput, changedMeanwhile } from '../frame/refusal.ts'
 import type { Call } from '../frame/routing.ts'
 import { localChoiceOf, localTermsOf } from '../local/localTerms.ts'
+import { hasNoTimeLeft } from '../local/timeWindows.ts'
 import { isFurniture } from '../master/categories.ts'
 import { sumOf } from '../money/money.ts'
 import type { OfferRow } from '../offers/offers.ts'
@@ -83,7 +84,10 @@ export function readPurchase(
       : savedAddressOf(db, buyerId, deliverAddress)
   const listing = listingOf(db, itemIds[0] ?? '')
   const local = localDeliveryPreference ? localChoiceOf(localDeliveryPreference, listing, address) : settled
-  if (local && local === settled) localTermsOf(listing, address)
+  if (local && local === settled) {
+    localTermsOf(listing, address)
+    if (hasNoTimeLeft(local)) throw changedMeanwhile('Your delivery times have passed. Please make a new offer.')
+  }
 
   return {
     ...{ buyerId, items, price, offer, payer },

@@ -1,6 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import { HOUR, now } from '../frame/time.ts'
-import type { TimeSpan } from '../orders/orders.ts'
+import type { LocalChoice, TimeSpan } from '../orders/orders.ts'
 
 const DAYS_AHEAD = 4
 const WINDOW_LENGTH = 2 * HOUR
@@ -22,6 +22,10 @@ export const offeredWindows = (miles: number) =>
   Array.from({ length: DAYS_AHEAD }, (_, index) => windowsOn(index + 1, miles)).flat()
 
 export const isAhead = ({ from }: TimeSpan) => from > now()
+
+/** The buyer wanted to be there, at times that have all begun: nobody could hand the item over. */
+export const hasNoTimeLeft = (choice: LocalChoice | null) =>
+  choice?.receiveType === api.LocalReceiveType.IN_PERSON && !choice.windows.some(isAhead)
 
 /** What was offered before midnight still counts until it begins. */
 export const bookableWindows = (miles: number) => [...windowsOn(0, miles).filter(isAhead), ...offeredWindows(miles)]

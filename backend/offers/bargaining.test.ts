@@ -3,7 +3,7 @@ import { api } from '../../src/schema/api.ts'
 import { features } from '../features.ts'
 import { createBackend } from '../frame/backend.ts'
 import type { Database } from '../frame/database.ts'
-import { DAY, letTimePass } from '../frame/time.ts'
+import { DAY, letTimePass, now } from '../frame/time.ts'
 import { changeItem, createItem, getItem, type NewItem } from '../items/items.ts'
 import { faultsInBooks } from '../orders/books.ts'
 import { standingOrderOf } from '../orders/orders.ts'
@@ -114,6 +114,19 @@ test('a card that is declined at the acceptance ends the offer, takes nothing an
   expect(acceptAsSeller(db, made)?.message).toContain('payment didn’t go through')
   expect([latest(made).status, getItem(db, itemId).status]).toEqual([OFFER_TRANSACTION_ERROR, api.Item.Status.ON_SALE])
   expect([creditOf(db, ANA), faultsInBooks(db)]).toEqual([500, []])
+})
+
+test('an offer whose delivery times have all passed can’t be sold: its order could only be canceled', () => {
+  const { db, itemId, offer, latest, paidPrice } = market({ localPartnerId: 1 })
+  const startingIn = (...seconds: number[]): BuyerOffer['local'] => ({
+    windows: seconds.map((later) => ({ from: now() + later, to: now() + later + 7200 })),
+    ...{ receiveType: api.LocalReceiveType.IN_PERSON, notes: '', helpers: 0, surcharge: 0 },
+  })
+  const made = offer(3200, ANA, { local: startingIn(-60, -7200) })
+  expect(acceptAsSeller(db, made)?.message).toContain('times have passed')
+  expect([latest(made).status, getItem(db, itemId).status]).toEqual([OFFER_TRANSACTION_ERROR, api.Item.Status.ON_SALE])
+  acceptAsSeller(db, offer(3300, ANA, { local: startingIn(-60, 7200) }))
+  expect(paidPrice()).toBe(3300)
 })
 
 const WITH_COUPON = { couponId: WELCOME_COUPON_ID }

@@ -4,6 +4,7 @@ import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile, Refusal } from '../frame/refusal.ts'
 import { MINUTE, now } from '../frame/time.ts'
 import { getItem } from '../items/items.ts'
+import { hasNoTimeLeft } from '../local/timeWindows.ts'
 import { checkPurchase, type Purchase, placeOrder, priceGroup, repeatedOrder } from '../orders/placeOrder.ts'
 import { GOOD_SECURITY_CODE } from '../payment/charges.ts'
 import { defaultMethodOf, methodsOf } from '../payment/methods.ts'
@@ -19,6 +20,8 @@ const { TYPE_PERSONAL, TYPE_PERSONAL_BUNDLE } = api.Offer.Type
 
 const DEARER_NOTICE =
   'Nothing was charged: this order would now cost more than the checkout showed. A new offer starts from today’s total.'
+const PAYMENT_FAILED = 'The buyer’s payment didn’t go through'
+const LATE_NOTICE = 'Nothing was charged: your delivery times have passed. You can choose others with a new offer.'
 
 export type Side = api.Offer.LastUpdatedBy
 
@@ -78,7 +81,10 @@ function hasBecomeDearer(db: Database, offer: OfferRow) {
   return total > offer.shown.total || charged > offer.shown.charged
 }
 
-/** A sale that would cost more than the buyer agreed to, or whose payment fails, ends the offer and takes nothing. */
+/**
+ * A sale that would cost more than the buyer agreed to, that comes after all their delivery times, or whose payment
+ * fails ends the offer and takes nothing. The seller is then told why the item is still for sale.
+ */
 function sell(db: Database, offer: OfferRow) {
   const { buyerId, shown } = offer
   const purchase = purchaseOf(db, offer, shown?.price === offer.price ? shown.tax : undefined)
@@ -87,20 +93,21 @@ function sell(db: Database, offer: OfferRow) {
     : methodsOf(db, buyerId).find(({ id }) => id === offer.methodId)
   const end = () => changeOffer(db, offer, { status: OFFER_TRANSACTION_ERROR, lastUpdatedBy: SELLER }, true)
 
-  if (hasBecomeDearer(db, offer)) {
+  const isLate = hasNoTimeLeft(offer.local)
+  if (isLate || hasBecomeDearer(db, offer)) {
     end()
     const chat = itemChat(db, { id: offer.itemId, sellerId: offer.sellerId }, buyerId)
-    postMessage(db, chat.id, { senderId: null, kind: 'system', text: DEARER_NOTICE })
-    return false
+    postMessage(db, chat.id, { senderId: null, kind: 'system', text: isLate ? LATE_NOTICE : DEARER_NOTICE })
+    return isLate ? 'The buyer’s delivery times have passed' : PAYMENT_FAILED
   }
   try {
     // The buyer isn't there to be asked for a security code; it was checked when they made the offer.
     placeOrder(db, { ...purchase, payer, offer, securityCode: GOOD_SECURITY_CODE })
-    return true
+    return undefined
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
     end()
-    return false
+    return PAYMENT_FAILED
   }
 }
 
@@ -114,8 +121,8 @@ export function requireTurn(offer: OfferRow, side: Side) {
 export function acceptAsSeller(db: Database, offer: OfferRow) {
   if (offer.status === OFFER_ACCEPTED) return undefined
   requireTurn(offer, SELLER)
-  if (sell(db, offer)) return undefined
-  return new Refusal(409, 'UNKNOWN', 'The buyer’s payment didn’t go through, so your item is still for sale.')
+  const obstacle = sell(db, offer)
+  return obstacle && new Refusal(409, 'UNKNOWN', `${obstacle}, so your item is still for sale.`)
 }
 
 export function decline(db: Database, offer: OfferRow, side: Side) {
