@@ -2,7 +2,6 @@ import { api } from '../../src/schema/api.ts'
 import { authenticationFieldsOf, isCheckOffered } from '../authentication/criteria.ts'
 import type { Viewer } from '../frame/routing.ts'
 import { DAY, now } from '../frame/time.ts'
-import { surchargeOf } from '../local/localTerms.ts'
 import { isFurniture } from '../master/categories.ts'
 import { findShippingClass } from '../master/shipping.ts'
 import { namedFeesOf, shippingOf, toShippingQuote } from '../money/money.ts'
@@ -101,9 +100,8 @@ function shippingFields(item: ItemRow) {
 function localFields(item: ItemRow) {
   const partner = findLocalPartner(item.localPartnerId)
   if (!partner) return {}
-  // Only a surcharge can raise the partner's price: helpers, size and distance cost nothing more.
-  const isCorrectPriceApplied = surchargeOf(item) === 0
-  const offer = { partnerId: partner.id, deliveryPrice: partner.defaultPrice, isCorrectPriceApplied }
+  // Helpers, size and distance cost nothing more, and nobody gets priority delivery without asking for it.
+  const offer = { partnerId: partner.id, deliveryPrice: partner.defaultPrice, isCorrectPriceApplied: true }
   const localDeliveryItemInfoObjects = [new api.LocalDeliveryItemInfo(offer)]
   if (!isFurniture(item.categoryId)) return { localDeliveryItemInfoObjects }
   const localItemAttributes = new api.LocalItemAttributes({

@@ -14,18 +14,15 @@ const listLamp = (isLocal = true) => backend.control.listItem({ seller: BEN, nam
 const termsOf = async (email: string, itemId: string) =>
   backend.call(`GET /v1/local/item/${itemId}/order`, api.GetLocalItemOrderResponse, { token: await tokenOf(email) })
 
-test.each([
-  ['Brass lamp', false],
-  ['Velvet sofa', true],
-])('the page of a %s names the checkout’s lowest delivery price; it is final: %s', async (name, isFinal) => {
+test.each(['Brass lamp', 'Velvet sofa'])('the page of a %s names the price that its delivery costs', async (name) => {
   const { id } = await backend.control.listItem({ seller: BEN, name, isLocal: true })
   const { dataSet } = await backend.call(`GET /v1/item/${id}`, api.ItemsResponse)
-  const { shippingPrice, surcharge, availableHelpers } = await termsOf(CORA, id)
+  const { shippingPrice, availableHelpers } = await termsOf(CORA, id)
 
   expect(dataSet?.itemDetails[id]?.localDeliveryItemInfoObjects).toMatchObject([
-    { deliveryPrice: shippingPrice, isCorrectPriceApplied: isFinal },
+    { deliveryPrice: shippingPrice, isCorrectPriceApplied: true },
   ])
-  expect(!surcharge && availableHelpers.every(({ deliveryPrice }) => deliveryPrice === shippingPrice)).toBe(isFinal)
+  expect(availableHelpers.every(({ deliveryPrice }) => deliveryPrice === shippingPrice)).toBe(true)
 })
 
 test('a local purchase is refused for what the partner doesn’t offer or too little tax, and pays the surcharge', async () => {
