@@ -1,7 +1,7 @@
 import { getOrderStatusDetails } from '@/core/api/endpoints/orderStatus'
 import { getTodoCount } from '@/core/api/endpoints/todo'
 import type { AppThunk } from '@/core/store/hooks'
-import { orderStatusSlice } from './orderStatusSlice'
+import { actionEnded, actionStarted } from './orderStatusSlice'
 
 /**
  * One action an order at a time: nothing happens while an earlier one runs. `action` should await the reload that it
@@ -12,12 +12,12 @@ export const runOrderAction =
   async (dispatch, getState) => {
     if (getState().orderStatus.busyOrderIds.includes(orderId)) return undefined
     const resets = getState().system.userDataResets
-    dispatch(orderStatusSlice.actions.actionStarted(orderId))
+    dispatch(actionStarted(orderId))
     try {
       return await action()
     } finally {
       if (getState().system.userDataResets === resets) {
-        dispatch(orderStatusSlice.actions.actionEnded(orderId))
+        dispatch(actionEnded(orderId))
         dispatch(getTodoCount())
       }
     }

@@ -127,7 +127,7 @@ export const orderStatusSlice = createSlice({
   },
 })
 
-export const { setBlockingInteraction } = orderStatusSlice.actions
+export const { actionStarted, actionEnded, setBlockingInteraction } = orderStatusSlice.actions
 
 export const selectOrderStatus = ({ orderStatus }: AppState, itemId: string) => heldDetail(orderStatus, itemId)
 

@@ -18,15 +18,15 @@ const PHOTO_SIZE = 96
 type Props = Pick<PlatformPressableProps, 'accessibilityActions' | 'onAccessibilityAction' | 'onPress'> & {
   item: api.Item
   todo?: api.DesignSystem.LabelChip | null
-  /** Marks the photo; only the seller's own listings say so. */
-  isInactive?: boolean
+  /** Marks the photo of a listing that is stopped, or was sold since its list was loaded. */
+  isOffSale?: boolean
   /** A line below the price. */
   facts?: ReactNode
   buttons?: ReactNode
 }
 
 /** Without `onPress` it only shows. Its buttons lie over its lower end, since a button can't stand inside another. */
-export function TransactionRow({ item, todo, isInactive = false, facts, buttons, ...pressProps }: Props) {
+export function TransactionRow({ item, todo, isOffSale = false, facts, buttons, ...pressProps }: Props) {
   const formatCurrency = useFormatCurrency()
   const { margin } = useGrids()
   // With large text the buttons may need a second line.
@@ -35,7 +35,7 @@ export function TransactionRow({ item, todo, isInactive = false, facts, buttons,
 
   const body = (
     <View style={[styles.row, { paddingHorizontal: margin }]}>
-      <ItemImageWithDecoration itemId={item.id} rectangleDecorationVisible={isInactive} style={styles.photo} />
+      <ItemImageWithDecoration itemId={item.id} rectangleDecorationVisible={isOffSale} style={styles.photo} />
       <View style={styles.texts}>
         <Text typography="p2" numberOfLines={buttons ? 1 : 2}>
           {item.name}

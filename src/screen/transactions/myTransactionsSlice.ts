@@ -8,12 +8,11 @@ import {
   fetchProfileSellingTab,
   fetchSellingTransactionStatus,
 } from '@/core/api/endpoints/profile'
-import { postReview } from '@/core/api/endpoints/review'
 import { getTodoCount } from '@/core/api/endpoints/todo'
-import { cancelTransaction, receiveReturnTransaction } from '@/core/api/endpoints/transaction'
 import { emptyPagedList, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import type { AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
+import { actionEnded } from '@/screen/order/orderStatusSlice'
 
 export type TransactionSide = 'buying' | 'selling'
 
@@ -149,6 +148,9 @@ export const myTransactionsSlice = createSlice({
           if (data) data.hasActiveTodos = (counts[side] ?? 0) > 0
         }
       })
+      .addCase(actionEnded, (state) => {
+        for (const side of SIDES) markOutOfDate(state[side])
+      })
       .addCase(updateItemStatus.fulfilled, ({ selling }, { meta: { arg } }) => {
         if (arg.request.status === api.Item.Status.CANCEL)
           removeRow(selling[api.ProfileSellingTab.Kind.Kind_LISTINGS], arg.id)
@@ -177,9 +179,6 @@ export const myTransactionsSlice = createSlice({
         isFulfilled(sellItem, updateItem, updateItemStatus, dropItemPrice, patchBulkApplyLocal),
         ({ selling }) => markOutOfDate(selling),
       )
-      .addMatcher(isFulfilled(postReview, cancelTransaction, receiveReturnTransaction), (state) => {
-        for (const side of SIDES) markOutOfDate(state[side])
-      })
   },
 })
 

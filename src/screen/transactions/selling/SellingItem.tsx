@@ -21,7 +21,7 @@ import { TransactionRow } from '../TransactionRow'
 import { type SellingAction, useSellingActions } from './useSellingActions'
 
 const { Kind } = api.ProfileSellingTab
-const { STOP } = api.Item.Status
+const { ON_SALE } = api.Item.Status
 
 type Props = {
   itemId: string
@@ -55,7 +55,7 @@ const CheckableItem = memo(function CheckableItem({ itemId, checked, onToggle }:
         <Checkbox checked={checked} />
       </View>
       <View style={styles.fill}>
-        <TransactionRow item={listing} isInactive={listing.status === STOP} facts={<Counts listing={listing} />} />
+        <TransactionRow item={listing} isOffSale={listing.status !== ON_SALE} facts={<Counts listing={listing} />} />
       </View>
     </PlatformPressable>
   )
@@ -89,7 +89,7 @@ export const SellingItem = memo(function SellingItem({ itemId, tab, onSelectInPr
     <TransactionRow
       item={listing}
       todo={todo}
-      isInactive={listing.status === STOP}
+      isOffSale={tab === Kind.Kind_LISTINGS && listing.status !== ON_SALE}
       facts={tab === Kind.Kind_LISTINGS && (isBundle ? <BundleVisibility /> : <Counts listing={listing} />)}
       buttons={actions.length > 0 && <ButtonsCTA actions={actions} />}
       accessibilityActions={[{ name: 'activate' }, ...actions.map(({ name, title }) => ({ name, label: title }))]}
