@@ -56,7 +56,7 @@ journey('a seller sorts and searches the listings, and switches exactly the tick
   await page.getByText('Nothing was changed').waitFor()
 })
 
-journey('editing a listing that was sold while its list was open says so', async (app) => {
+journey('editing a listing that was sold while its list was open says so, and the list marks it', async (app) => {
   const { page, control } = app
   const { id } = await control.listItem({ seller: BEN, name: 'Zither', price: 2000 })
   await app.openAs(BEN)
@@ -69,6 +69,7 @@ journey('editing a listing that was sold while its list was open says so', async
   await app.screenshot('orders/sold-meanwhile')
   await button(app, 'Go back').filter({ hasText: 'Go back' }).click()
   await expectRoute(app, 'SellingListings')
+  await row.getByText('Sold', { exact: true }).waitFor()
 })
 
 journey('purchases that fail to load don’t read as none', async (app) => {
