@@ -11,7 +11,7 @@ import { useAppRoute } from '@/core/navigation/useAppRoute'
 import { useAppDispatch } from '@/core/store/hooks'
 import { BottomSheetScreen } from '@/core/ui/sheet/BottomSheetScreen'
 import { BottomSheetScreenBackButton } from '@/core/ui/sheet/BottomSheetScreenBackButton'
-import { TextButton } from '@/design'
+import { TextButton, useIsAccessibilityFontScale } from '@/design'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
 import {
@@ -41,6 +41,7 @@ export function ChatMeetupCompletionSurveyBottomSheet() {
   const { isBusy, send } = useSendMeetupSurveyResponse(params)
   const stack = useNavigationState(({ routes }) => routes.find((route) => route.key === key)?.state)
   const isOnRoot = !stack?.index
+  const isTextLarge = useIsAccessibilityFontScale()
   const { met, sold, plans } = answers
 
   function footerOf() {
@@ -64,6 +65,7 @@ export function ChatMeetupCompletionSurveyBottomSheet() {
     <BottomSheetScreen
       title={t(`${TEXTS}.title`)}
       titleAlign="center"
+      expanded={isTextLarge}
       leftButton={!isOnRoot && <BottomSheetScreenBackButton onPress={goToRoot} />}
       isLoading={isBusy}
       footer={<TextButton kind="filledPrimary" disabled={answer === undefined} {...footer} />}

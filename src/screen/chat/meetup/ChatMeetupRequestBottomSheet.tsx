@@ -6,7 +6,7 @@ import { BottomSheetScreen } from '@/core/ui/sheet/BottomSheetScreen'
 import { BottomSheetScrollView } from '@/core/ui/sheet/BottomSheetScrollView'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
-import { colors, IconButton, spacings, Text, TextButton } from '@/design'
+import { colors, IconButton, spacings, Text, TextButton, useIsAccessibilityFontScale } from '@/design'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
 import { chat_meetup_request_send_tap, item_meetup_request_send_tap } from '../chatEvents'
@@ -21,6 +21,7 @@ export function ChatMeetupRequestBottomSheet() {
   const { sendMeetupMessage } = useSendMeetupMessage(chat)
   const { isBusy, run } = useBusyAction()
   const close = useCloseSheet()
+  const isStacked = useIsAccessibilityFontScale()
 
   async function send() {
     if (source === 'chat') dispatch(chat_meetup_request_send_tap.trackThunk({ isSeller }))
@@ -29,17 +30,17 @@ export function ChatMeetupRequestBottomSheet() {
   }
 
   const buttons = (
-    <View style={styles.buttons}>
+    <View style={[styles.buttons, isStacked && styles.stacked]}>
       <TextButton
         kind="outlinedPrimary"
         title={t('chat:meetup.request-bottom-sheet.never-mind')}
-        style={styles.button}
+        style={!isStacked && styles.button}
         onPress={close}
       />
       <TextButton
         kind="filledPrimary"
         title={t('chat:meetup.request-bottom-sheet.send-request')}
-        style={styles.button}
+        style={!isStacked && styles.button}
         onPress={() => run(send)}
       />
     </View>
@@ -73,5 +74,6 @@ export function ChatMeetupRequestBottomSheet() {
 const styles = StyleSheet.create({
   help: { flexDirection: 'row', alignItems: 'center', gap: spacings.micro, marginTop: spacings.xxSmall },
   buttons: { flexDirection: 'row', gap: spacings.xSmall },
+  stacked: { flexDirection: 'column' },
   button: { flex: 1 },
 })

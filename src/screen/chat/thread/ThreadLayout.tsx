@@ -46,7 +46,7 @@ export function ThreadLayout({ top, messages, aboveComposer, isPosting, isUnderM
           keyboardVerticalOffset={headerHeight}
           style={styles.fill}
         >
-          {top}
+          <View style={styles.top}>{top}</View>
           <MessagesWrapper keepsHeight={isUnderModal} onTouch={drawer.onBackgroundTouch}>
             <IsStickerDrawerOpenContext value={drawer.isStickerDrawerVisible}>{messages}</IsStickerDrawerOpenContext>
             {isPosting && <LoadingStateOverlay />}
@@ -85,4 +85,6 @@ function MessagesWrapper({ keepsHeight, children, onTouch }: WrapperProps) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  // Gives way to the composer where keyboard or stickers leave no room for both.
+  top: { flexShrink: 1, overflow: 'hidden' },
 })
