@@ -42,8 +42,14 @@ export function ExpirationLabel({ timestamp, isExpired, typography = 'p4', color
   )
 }
 
-const getSelectedShippingCost = (offer: api.ChatOfferAttributes, detail: api.ItemDetail) =>
-  offer.localDeliveryItemInfo?.deliveryPrice ?? detail.shippingClasses[0]?.fee
+/** Nothing while the buyer has yet to choose: the dearest way counts then, as in the seller's price form. */
+function getSelectedShippingCost(
+  { localDeliveryItemInfo, lastUpdatedBy }: api.ChatOfferAttributes,
+  detail: api.ItemDetail,
+) {
+  const isFromBuyer = lastUpdatedBy === api.Offer.LastUpdatedBy.LAST_UPDATED_BY_BUYER
+  return localDeliveryItemInfo?.deliveryPrice ?? (isFromBuyer ? detail.shippingClasses[0]?.fee : undefined)
+}
 
 /** Only the seller sees it. */
 export function EarningLabel({ offer }: { offer: api.ChatOfferAttributes }) {
