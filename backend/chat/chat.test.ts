@@ -100,3 +100,20 @@ test('an archived chat returns with the next message, and direct threads count o
   await control.setFlags({ set: 'B' })
   expect(await unread()).toBe(2)
 })
+
+test('a chat is about a bundle for as long as its offer or its order stands', async () => {
+  const { control } = backend
+  const listItem = () => control.listItem({ seller: BEN, name: 'Brass lamp', price: 4000 })
+  const itemIds = [(await listItem()).id, (await listItem()).id]
+  const bundled = async () => {
+    const path = `GET /v1/chat/messages?item_id=${itemIds[0]}&guest_id=1001` as const
+    return (await backend.call(path, api.ChatMessageResponse, { token: await tokenOf(ANA) })).items.length
+  }
+  const { id } = await control.makeOffer({ buyer: ANA, itemIds, price: 6000 })
+  const offered = await bundled()
+  await backend.call(`POST /v1/offer/${id}/accept`, api.Empty, { token: await tokenOf(BEN) })
+  const [order] = await control.findOrders({ buyer: ANA, seller: BEN })
+  const bought = await bundled()
+  await control.moveOrder({ id: order?.id ?? 0, step: 'cancel' })
+  expect([offered, bought, await bundled()]).toEqual([2, 2, 0])
+})

@@ -84,11 +84,12 @@ function toChatMessage(thread: ItemThread, message: MessageRow) {
   })
 }
 
-/** What the chat is about besides its item: a sold bundle's contents, or what the running offer is for. */
-export function bundleOf({ db, item, chat }: ItemThread) {
+/** What the chat is about besides its item: a sold bundle's contents, or what its offer is for while that stands. */
+export function bundleOf({ db, item, guestId, chat }: ItemThread) {
   const step = lastMessageOf(db, chat?.id, 'offer')
   const offer = step && findOffer(db, offerStepOf(step).offerId)
-  const offered = offer && (isOpen(offer) || offer.status === OFFER_ACCEPTED) ? offer.itemIds : []
+  const isBought = offer?.status === OFFER_ACCEPTED && item.buyerId === guestId
+  const offered = offer && (isOpen(offer) || isBought) ? offer.itemIds : []
   return listingsOf(db, offered.length > 1 ? offered : item.bundledItemIds)
 }
 
