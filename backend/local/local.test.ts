@@ -100,7 +100,8 @@ test('only the seller books a pickup, once, at one of the buyer’s times that i
   const [first, second, ...others] = await times()
   expect(others).toEqual([])
   expect(await refusal({ ...booking(first), token: await tokenOf(ANA) })).toMatchObject({ status: 403 })
-  expect(await refusal(booking(toTimeWindow({ from: 3600, to: 7200 })))).toMatchObject({ code: 'NOT_FOUND' })
+  for (const from of [3600, 2 ** 62])
+    expect(await refusal(booking(toTimeWindow({ from, to: from + 3600 })))).toMatchObject({ code: 'NOT_FOUND' })
   expect(await refusal(booking(first, 0))).toMatchObject({ code: 'INVALID_PARAMETER' })
 
   const book = () =>

@@ -39,7 +39,8 @@ export const toLocalTime = (timestamp: number) =>
 export const toTimeWindow = ({ from, to }: TimeSpan) =>
   new api.TimeWindow({ from: toLocalTime(from), to: toLocalTime(to) })
 
+/** A number that no time has arrives as a bigint. */
 export const toTimeSpan = (window: api.TimeWindow | null): TimeSpan => ({
-  from: window?.from?.timestamp ?? 0,
-  to: window?.to?.timestamp ?? 0,
+  from: Number(window?.from?.timestamp ?? 0),
+  to: Number(window?.to?.timestamp ?? 0),
 })

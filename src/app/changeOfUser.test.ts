@@ -6,10 +6,12 @@ import { getConversation, getConversations, listMessages } from '@/core/api/endp
 import { getDraftItems } from '@/core/api/endpoints/draftItems'
 import { getGoalLatest, postGoalEdit } from '@/core/api/endpoints/goal'
 import { getItem } from '@/core/api/endpoints/item'
+import { getCip, postCipVerify } from '@/core/api/endpoints/kyc'
 import { getOrderReceipt } from '@/core/api/endpoints/order'
 import { getOrderStatusDetails } from '@/core/api/endpoints/orderStatus'
 import { addCard, getPaymentMethods } from '@/core/api/endpoints/payment'
 import { getSearchConditions, postSearchCondition } from '@/core/api/endpoints/search'
+import { getTransferHistory, postDirectDepositRequest } from '@/core/api/endpoints/transfer'
 import { getUserSelf } from '@/core/api/endpoints/user'
 import { checkoutSlice } from '@/core/checkout/checkoutSlice'
 import { executeCheckoutProxy } from '@/core/checkout/operations/executeOperations'
@@ -120,11 +122,23 @@ const FEATURES: Record<string, (app: TestApp) => Promise<Midway>> = {
     }
   },
 
-  async 'a bank account'({ dispatch }) {
-    const account = { holdersName: SECRET, routingNumber: '110000000', accountNumber: '000987654321' }
-    await dispatch(addBankAccount({ data: new api.SaveBankAccountRequest(account) }))
+  async 'a payout to her bank'({ dispatch }) {
+    const account = { routingNumber: '110000000', accountNumber: '000987654321' }
+    await dispatch(addBankAccount({ data: new api.SaveBankAccountRequest({ ...account, holdersName: SECRET }) }))
     await dispatch(getBankAccount())
-    return { secrets: [SECRET, '4321"'], held: ['/v1/bank_account', () => dispatch(getBankAccount())] }
+    const ask = (amountClaimed: number) =>
+      dispatch(
+        postDirectDepositRequest(new api.BillsRequest({ ...account, branchId: account.routingNumber, amountClaimed })),
+      )
+    await ask(3113).unwrap()
+    await dispatch(getTransferHistory())
+    return { secrets: [SECRET, '4321"', '3113'], held: ['/v1/bills/request', () => ask(1000)] }
+  },
+
+  async 'an identification'({ dispatch }) {
+    const data = new api.PostKycVerifyCipRequest({ firstName: 'Ana', lastName: SECRET, ssnLast4: '6789' })
+    await dispatch(getCip()).unwrap()
+    return { secrets: [ANAS_STREET], held: ['/v1/kyc/verify/cip', () => dispatch(postCipVerify({ data }))] }
   },
 
   async 'a savings goal'({ dispatch }) {
