@@ -34,12 +34,12 @@ if (Platform.OS === 'ios') {
     await payThen('Cancel')
     await payThen('Fail')
     await dismiss(/Apple Pay isn’t available/)
-    standInControl.set('applePay.requestPayment', { answer: { nonce: 'sim.applepay', address: { city: 'Portland' } } })
-    await pay()
+    standInControl.set('applePay.chooseAddress', { answer: { city: 'Portland' } })
+    await payThen('Approve')
     await dismiss(/Please add a street/)
     expect(await orders()).toEqual([])
 
-    standInControl.set('applePay.requestPayment', 'succeed')
+    standInControl.set('applePay.chooseAddress', 'succeed')
     await payThen('Approve')
     await screen.findByText('Your order is placed')
     expect(await orders()).toMatchObject([

@@ -13,7 +13,6 @@ import { defaultAddressOf } from '../places/addresses.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { fundsOf } from './checkoutMessages.ts'
 import { payerOf } from './purchaseRequest.ts'
-import { signTax } from './taxQuotes.ts'
 
 const { WAIT_PAYMENT, PENDING_REVIEW } = api.AuthenticItemStatus.Status
 
@@ -54,7 +53,7 @@ export function openAuthentication(
     price: reviewFeeOf(item),
     optionFees: content.certificate ? [certificate] : [],
     checksum: checksumOf(item),
-    salesTax: signTax(call.db, { buyerId: userId, itemIds: [item.id], price }, tax),
+    salesTax: new api.SalesTax({ amount: tax }),
   })
   const { balance, credit } = fundsOf(call.db, userId)
   const dataSet = recordsOf(call, item.id)

@@ -46,7 +46,7 @@ test('a purchase is refused for whatever the buyer made up, and goes through wit
   const by = (type: api.PaymentMethod.Method, method = '') => new api.PaymentMethod({ type, method })
   const forgeries: Record<string, Fields<api.TransactionRequest>> = {
     'a lower price': { item: new api.TransactionItem({ id, price: 100 }), paymentAmount: paymentAmount - 5900 },
-    'an unsigned tax': { salesTax: new api.SalesTax({ amount: 0 }), paymentAmount: untaxed },
+    'no tax': { salesTax: new api.SalesTax({ amount: 0 }), paymentAmount: untaxed },
     'the tax of another price': { salesTax: taxOfLess, paymentAmount: untaxed + (taxOfLess?.amount ?? 0) },
     'a tax without the shipping': {
       salesTax: taxWithoutShipping,
@@ -58,6 +58,10 @@ test('a purchase is refused for whatever the buyer made up, and goes through wit
     'another’s card': { paymentMethod: ana.paymentMethod },
     'Zip without its order': { paymentMethod: by(Method.QUADPAY, 'quadpay') },
     'Apple Pay without its sheet': { paymentMethod: by(Method.APPLE_PAY) },
+    'Apple Pay without the tax': {
+      ...{ paymentMethod: by(Method.APPLE_PAY), braintreeNonce: 'sim.applepay' },
+      ...{ salesTax: new api.SalesTax(), paymentAmount: untaxed },
+    },
     'Pay Later for less': {
       paymentMethod: by(Method.BRAINTREE_PAYPAL_CHECKOUT_FLOW),
       braintreeNonce: 'sim.paylater.1.00',

@@ -6,7 +6,7 @@ import { plain } from '../frame/texts.ts'
 import { collectRecords } from '../items/dataSet.ts'
 import { findItem, type ItemRow } from '../items/items.ts'
 import { type Payment, sumOf } from '../money/money.ts'
-import { listingOf, type OrderRow } from '../orders/orders.ts'
+import { listingOf, type OrderRow, standingOrderOf } from '../orders/orders.ts'
 import { type Purchase, placeOrder, priceGroup, repeatedOrder, requireSamePayment } from '../orders/placeOrder.ts'
 import { requireChargeable } from '../payment/charges.ts'
 import { requireGoodStanding } from '../users/standing.ts'
@@ -21,7 +21,6 @@ import {
 } from './checkoutMessages.ts'
 import { payerOf, savedAddressOf } from './purchaseRequest.ts'
 import { taxedAddressOf } from './soleItem.ts'
-import { signTax } from './taxQuotes.ts'
 
 type AskedGroup = api.CheckoutItemsContent.RequestItemGroup
 type AgreedGroup = api.CheckoutExecutionItemsContent.ItemGroup
@@ -60,6 +59,10 @@ export function openItems(call: Call, lineItem: api.CheckoutLineItem, content: a
   const groups = groupsOnSale(db, buyerId, content.itemGroups)
   const countOf = (list: { items: unknown[] }[]) => sumOf(list, ({ items }) => items.length)
   const hasDropped = countOf(groups) < countOf(content.itemGroups)
+  // The answer to the purchase was lost: nobody else has taken these items.
+  const hasBought = ({ id }: { id: string }) => standingOrderOf(db, id)?.buyerId === buyerId
+  if (groups.length === 0 && content.itemGroups.some(({ items }) => items.some(hasBought)))
+    throw changedMeanwhile('You’ve bought this already.')
   const isBundleOffer = content.type === api.CheckoutItemsContent.CheckoutItemsType.CHECKOUT_ITEMS_TYPE_BUNDLE
   if (isBundleOffer && (groups.length > 1 || content.offerPrice <= 0)) throw badInput('That isn’t a bundle offer.')
   // The offered price was meant for all the items.
@@ -81,7 +84,7 @@ export function openItems(call: Call, lineItem: api.CheckoutLineItem, content: a
     const group = new ItemGroup({
       checkoutItems: itemIds.map((itemId) => new ItemGroup.CheckoutItem({ itemId })),
       ...shippingTermsOf(delivery),
-      salesTax: signTax(db, { buyerId, itemIds, price: amounts.price }, amounts.tax),
+      salesTax: new api.SalesTax({ amount: amounts.tax }),
       offerPrice: price,
       coupons: toCoupons(coupons, coupon),
     })

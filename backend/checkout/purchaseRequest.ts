@@ -5,16 +5,14 @@ import type { Call } from '../frame/routing.ts'
 import { localChoiceOf, localTermsOf } from '../local/localTerms.ts'
 import { hasNoTimeLeft } from '../local/timeWindows.ts'
 import { isFurniture } from '../master/categories.ts'
-import { sumOf } from '../money/money.ts'
 import type { OfferRow } from '../offers/offers.ts'
 import { listingOf } from '../orders/orders.ts'
 import type { Purchase } from '../orders/placeOrder.ts'
 import type { Payer } from '../payment/charges.ts'
 import { findMethod } from '../payment/methods.ts'
 import { type AddressRow, addressesOf } from '../places/addresses.ts'
-import { STATES } from '../places/zipCodes.ts'
+import { readAddress } from '../places/checkAddress.ts'
 import { requireGoodStanding } from '../users/standing.ts'
-import { signedTaxOf } from './taxQuotes.ts'
 
 type PaymentRequest = Pick<api.TransactionRequest, 'paymentMethod' | 'paymentAmount' | 'braintreeNonce' | 'zipOrderId'>
 
@@ -48,10 +46,10 @@ export function savedAddressOf(db: Database, buyerId: number, named: api.Deliver
 
 /** Apple Pay hands over an address that needn't be a saved one. */
 function walletAddressOf(userId: number, given: api.DeliverAddress): AddressRow {
-  const { firstName, familyName, address1, address2, city, prefecture, zipCode1: zipCode, zipCode2 } = given
-  const state = STATES.find(({ name }) => name === prefecture)?.abbreviation ?? prefecture
-  if (![address1, city, state, zipCode].every((part) => part.trim())) throw badInput('This address isn’t complete.')
-  return { id: 0, userId, firstName, familyName, address1, address2, city, state, zipCode, zipCode2, isDefault: false }
+  const address = readAddress(given)
+  if (!address.address1 || !address.city || !address.state || !address.zipCode)
+    throw badInput('This address isn’t complete.')
+  return { ...address, id: 0, userId, isDefault: false }
 }
 
 /**
@@ -75,9 +73,6 @@ export function readPurchase(
   const payer = payerOf(db, buyerId, request)
   // The details of a furniture delivery came with the buyer's own offer.
   const settled = items.some(({ categoryId }) => isFurniture(categoryId)) ? offer?.local : undefined
-  const subject = { buyerId, itemIds, price: price ?? sumOf(items, (row) => row.price) }
-  // Apple Pay is priced before its address is settled. Any other quote could be one for a state without tax.
-  const isTaxedAsQuoted = payer?.type === APPLE_PAY
   const address =
     payer?.type === APPLE_PAY && deliverAddress && !deliverAddress.id
       ? walletAddressOf(buyerId, deliverAddress)
@@ -94,7 +89,6 @@ export function readPurchase(
     address,
     local,
     couponId: request.coupon?.id,
-    tax: isTaxedAsQuoted ? signedTaxOf(db, subject, request.salesTax) : undefined,
     balance: request.consumeBalance,
     securityCode: request.nonce,
     checksums: Object.fromEntries(itemIds.map((id) => [id, (isBundle ? itemDetails[id] : itemDetail)?.checksum])),

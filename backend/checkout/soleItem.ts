@@ -8,6 +8,7 @@ import { findShippingClass } from '../master/shipping.ts'
 import { buyerShippingOf, localDeliveryOf, shippingOf, taxOf } from '../money/money.ts'
 import { placeOrder, priceGroup } from '../orders/placeOrder.ts'
 import { defaultAddressOf } from '../places/addresses.ts'
+import { readAddress } from '../places/checkAddress.ts'
 import { requireNoBlock } from '../users/blocks.ts'
 import {
   bestCouponOf,
@@ -18,14 +19,17 @@ import {
   toTransactionResponse,
 } from './checkoutMessages.ts'
 import { readPurchase, savedAddressOf } from './purchaseRequest.ts'
-import { signTax } from './taxQuotes.ts'
 
 type AddressChoice = Pick<api.SalesTaxRequest, 'addressMode' | 'deliverAddress'>
 
-export const taxedAddressOf = (db: Database, buyerId: number, { addressMode, deliverAddress }: AddressChoice) =>
-  addressMode === api.SalesTaxRequest.AddressMode.ADDRESS_MODE_LOOK_UP_BY_ID
-    ? savedAddressOf(db, buyerId, deliverAddress)
+const { ADDRESS_MODE_LOOK_UP_BY_ID, ADDRESS_MODE_PASS_FULL_ADDRESS } = api.SalesTaxRequest.AddressMode
+
+export function taxedAddressOf(db: Database, buyerId: number, { addressMode, deliverAddress }: AddressChoice) {
+  if (addressMode === ADDRESS_MODE_LOOK_UP_BY_ID) return savedAddressOf(db, buyerId, deliverAddress)
+  return addressMode === ADDRESS_MODE_PASS_FULL_ADDRESS && deliverAddress
+    ? readAddress(deliverAddress)
     : defaultAddressOf(db, buyerId)
+}
 
 function getItemForSale(db: Database, buyerId: number, itemId: string) {
   const item = getItem(db, itemId)
@@ -87,7 +91,7 @@ export const soleItemRoutes: Route[] = [
       const parameters = request.itemParameters[item.id] ?? new api.SalesTaxParameters()
       const price = offeredPriceOf(parameters.offerPrice) ?? item.price
       const amount = taxOf(price + taxedShippingOf(item, parameters), state)
-      return [item.id, signTax(db, { buyerId, itemIds: [item.id], price }, amount)]
+      return [item.id, new api.SalesTax({ amount })]
     })
     return { salesTaxes: Object.fromEntries(quotes) }
   }),

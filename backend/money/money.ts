@@ -132,15 +132,13 @@ export type Terms = {
   coupon?: CouponRow
   /** Of the buyer's address. */
   state?: string
-  /** An amount that was quoted and signed earlier; it holds in place of the state's rate. */
-  tax?: number
 }
 
 /** Both sides' amounts for one group of items. */
-export function quote({ price, delivery, coupon, state, tax: quotedTax }: Terms) {
+export function quote({ price, delivery, coupon, state }: Terms) {
   const shipping = buyerShippingOf(delivery)
   const discount = discountOf(coupon, price, delivery)
-  const tax = quotedTax ?? taxOf(price + shipping - (coupon?.isForShipping ? discount : 0), state)
+  const tax = taxOf(price + shipping - (coupon?.isForShipping ? discount : 0), state)
   const earnings = earningsOf(price, delivery.fee - shipping)
   const sellerShipping = earningsOf(price) - earnings
   const total = price + shipping + tax - discount

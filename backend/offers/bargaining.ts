@@ -36,11 +36,11 @@ export function repeatedOffer(db: Database, { buyerId, itemIds, price }: BuyerOf
   return isBuyers && offer.created > now() - 10 * MINUTE && firstPriceOf(db, offer) === price ? offer : undefined
 }
 
-export function makeBuyerOffer(db: Database, wish: BuyerOffer, quotedTax?: number) {
+export function makeBuyerOffer(db: Database, wish: BuyerOffer) {
   const { items, sellerId } = getOfferableItems(db, wish.buyerId, wish.itemIds)
   requireWithin(wish.price, offerRangeOf(items))
   const type = items.length > 1 ? TYPE_PERSONAL_BUNDLE : TYPE_PERSONAL
-  const shown = costOf(db, wish, quotedTax)
+  const shown = costOf(db, wish)
   const offer = createOffer(db, { ...wish, shown, type, sellerId, itemIds: items.map(({ id }) => id) })
   changeUser(db, wish.buyerId, { hasMadeOffer: true })
   applySellerRules(db, offer, { mayCounter: true })
@@ -60,24 +60,24 @@ function applySellerRules(db: Database, offer: OfferRow, { mayCounter }: { mayCo
 }
 
 /** The buyer's terms as far as they still hold: a coupon or a balance may have been spent since. */
-function purchaseOf(db: Database, terms: BuyerOffer, tax?: number): Purchase {
+function purchaseOf(db: Database, terms: BuyerOffer): Purchase {
   const { buyerId, address, local, price } = terms
   const { items } = getOfferableItems(db, buyerId, terms.itemIds)
   if (!address) throw badInput('This offer has no delivery address.')
   const couponId = priceGroup(db, { buyerId, items, local, price, couponId: terms.couponId }).coupon?.id
   const balance = Math.min(terms.balance ?? 0, balanceOf(db, buyerId))
-  return { buyerId, items, address, local, price, couponId, balance, tax }
+  return { buyerId, items, address, local, price, couponId, balance }
 }
 
-function costOf(db: Database, terms: BuyerOffer, quotedTax?: number) {
-  const { amounts, payment } = checkPurchase(db, purchaseOf(db, terms, quotedTax))
-  return { price: amounts.price, tax: amounts.tax, total: amounts.total, charged: payment.charged }
+function costOf(db: Database, terms: BuyerOffer) {
+  const { amounts, payment } = checkPurchase(db, purchaseOf(db, terms))
+  return { price: amounts.price, total: amounts.total, charged: payment.charged }
 }
 
 /** Compared at the price that was shown, so that a counteroffer adds its own difference and nothing else. */
 function hasBecomeDearer(db: Database, offer: OfferRow) {
   if (!offer.shown) return false
-  const { total, charged } = costOf(db, { ...offer, price: offer.shown.price }, offer.shown.tax)
+  const { total, charged } = costOf(db, { ...offer, price: offer.shown.price })
   return total > offer.shown.total || charged > offer.shown.charged
 }
 
@@ -86,8 +86,8 @@ function hasBecomeDearer(db: Database, offer: OfferRow) {
  * fails ends the offer and takes nothing. The seller is then told why the item is still for sale.
  */
 function sell(db: Database, offer: OfferRow) {
-  const { buyerId, shown } = offer
-  const purchase = purchaseOf(db, offer, shown?.price === offer.price ? shown.tax : undefined)
+  const { buyerId } = offer
+  const purchase = purchaseOf(db, offer)
   const payer = offer.approvedBy
     ? { type: offer.approvedBy }
     : methodsOf(db, buyerId).find(({ id }) => id === offer.methodId)

@@ -29,7 +29,7 @@ export const checkoutRoutes = [
     const method = payer ?? defaultMethodOf(db, buyerId)
     const payment = method?.id ? { methodId: method.id } : { approvedBy: method?.type ?? null }
     const terms = { address, local, balance, couponId: couponId || null, ...payment }
-    return { offer: toOffer(makeBuyerOffer(db, { ...wish, ...terms }, purchase.tax)) }
+    return { offer: toOffer(makeBuyerOffer(db, { ...wish, ...terms })) }
   }),
 
   routeWithBody(

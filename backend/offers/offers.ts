@@ -44,7 +44,7 @@ export type OfferRow = {
   balance: number
   local: LocalChoice | null
   /** What these terms came to when the buyer agreed to them. `charged` is the payment method's share. */
-  shown: { price: number; tax: number; total: number; charged: number } | null
+  shown: { price: number; total: number; charged: number } | null
   created: number
   updated: number
   expire: number

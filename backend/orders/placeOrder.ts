@@ -26,12 +26,10 @@ export type Group = {
   local?: Pick<LocalChoice, 'surcharge'> | null
   couponId?: number | null
   address?: Pick<AddressRow, 'state'>
-  /** From a signed quote that the route has checked. */
-  tax?: number
 }
 
 /** What a group costs and earns, and the coupons that take something off it, each cut to what it can take. */
-export function priceGroup(db: Database, { buyerId, items, local, couponId, address, tax, ...group }: Group) {
+export function priceGroup(db: Database, { buyerId, items, local, couponId, address, ...group }: Group) {
   const [first] = items
   if (!first || (local && items.length > 1)) throw badInput('These items can’t be delivered together.')
   const price = group.price ?? sumOf(items, (item) => item.price)
@@ -40,7 +38,7 @@ export function priceGroup(db: Database, { buyerId, items, local, couponId, addr
     .map((coupon) => ({ ...coupon, value: quote({ price, delivery, coupon }).discount }))
     .filter(({ value }) => value > 0)
   const coupon = coupons.find(({ id }) => id === couponId)
-  return { amounts: quote({ price, delivery, coupon, state: address?.state, tax }), delivery, coupon, coupons }
+  return { amounts: quote({ price, delivery, coupon, state: address?.state }), delivery, coupon, coupons }
 }
 
 /** Refuses a request whose figures aren't the ones worked out here. */

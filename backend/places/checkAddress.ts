@@ -14,7 +14,9 @@ const STREET_WORDS = new Map([
   ['ln', 'Lane'],
 ])
 
-export function readAddress(request: api.DeliverAddressAddRequest | api.DeliverAddressVerifyRequest): AddressFields {
+export function readAddress(
+  request: api.DeliverAddressAddRequest | api.DeliverAddressVerifyRequest | api.DeliverAddress,
+): AddressFields {
   const state = request.prefecture.trim()
   return {
     firstName: request.firstName.trim(),

@@ -12,15 +12,15 @@ export const ApplePayAvailability = {
 export type ApplePayAvailability = keyof typeof ApplePayAvailability
 
 type Field = 'firstName' | 'familyName' | 'address1' | 'address2' | 'city' | 'prefecture' | 'zipCode1'
-type ShippingContact = Partial<Record<Field, string>>
+export type ShippingContact = Partial<Record<Field, string>>
 
 const WALLET_ADDRESS: ShippingContact = {
   firstName: 'Sample',
   familyName: 'Buyer',
   address1: '12 Harbor Lane',
-  city: 'Portland',
-  prefecture: 'OR',
-  zipCode1: '97201',
+  city: 'Oakland',
+  prefecture: 'CA',
+  zipCode1: '94607',
 }
 
 const standIn = createStandIn('applePay')
@@ -37,16 +37,25 @@ export const ApplePay = {
   /** Opens the wallet, where the user adds a card. */
   openSetup: () => standIn.ask('openSetup', undefined, { succeed: noop }),
 
-  /** Shows the payment sheet for an amount in cents. The buyer keeps the proposed address or gives another. */
-  requestPayment: (amount: number, proposed: ShippingContact | undefined) =>
-    standIn.ask<{ nonce: string; address: ShippingContact }>(
+  /**
+   * Shows the payment sheet. The buyer keeps the proposed address or gives another, and then approves the amount in
+   * cents that `priceFor` names for it.
+   */
+  async requestPayment(proposed: ShippingContact | undefined, priceFor: (address: ShippingContact) => Promise<number>) {
+    const address = await standIn.ask<ShippingContact>('chooseAddress', undefined, {
+      succeed: () => proposed ?? WALLET_ADDRESS,
+    })
+    const amount = await priceFor(address)
+    const nonce = await standIn.ask<string>(
       'requestPayment',
       { amount },
       {
         async succeed() {
           await askPayer({ service: 'Apple Pay', message: `Pay $${(amount / 100).toFixed(2)} to Vendaro?` })
-          return { nonce: 'sim.applepay', address: proposed ?? WALLET_ADDRESS }
+          return 'sim.applepay'
         },
       },
-    ),
+    )
+    return { nonce, address }
+  },
 }

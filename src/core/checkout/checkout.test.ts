@@ -162,7 +162,7 @@ test('a cart that is sent again gets the first answer and costs nothing more', a
 })
 
 test('a group that is bought only with the repeat takes no more of the balance than was chosen', async () => {
-  const { app, itemIds, pay } = await buyingCart([BEN, CORA])
+  const { app, itemIds, open, pay } = await buyingCart([BEN, CORA])
   const seller = { userId: app.getState().entity.items[itemIds[0] ?? '']?.sellerId ?? '' }
   const { balance } = await app.control.wallet(ANA)
   app.dispatch(actions.applyBalance({ id, balance: 1000 }))
@@ -174,6 +174,7 @@ test('a group that is bought only with the repeat takes no more of the balance t
     executionLineItemDetail: { checkoutExecutionItemsDetails: { partialFailures: [] } },
   })
   expect((await app.control.wallet(ANA)).balance).toBe(balance - 1000)
+  expect(refusalOf(await open())?.message).toBe('You’ve bought this already.')
 })
 
 test('Pay Later can’t pay two sellers', async () => {
@@ -196,11 +197,12 @@ test('with nothing left to pay Zip isn’t asked, and no approval of an earlier 
   expect(sent?.body).not.toHaveProperty('braintreeNonce')
 })
 
-test('Apple Pay delivers to the address of its sheet, if that is a whole one', async () => {
+test('Apple Pay delivers to the address of its sheet and asks for the tax there, if it is a whole one', async () => {
   const { app, props, order, state } = await buyingLamp()
   await app.dispatch(setDefaultPaymentMethod({ method: 'apple_pay', cardSequenceNo: 'apple_pay' })).unwrap()
   function payTo(address: object) {
-    standInControl.set('applePay.requestPayment', { answer: { nonce: 'sim.applepay', address } })
+    standInControl.set('applePay.chooseAddress', { answer: address })
+    standInControl.set('applePay.requestPayment', { answer: 'sim.applepay' })
     return app.dispatch(executeApplePayCheckout({ id, params: props.checkoutArgs, invalidAddressMessage: 'No street' }))
   }
   const place = { city: 'Portland', prefecture: 'OR', zipCode1: '97201' }
@@ -208,6 +210,7 @@ test('Apple Pay delivers to the address of its sheet, if that is a whole one', a
   expect(await order()).toBeUndefined()
 
   await payTo({ ...place, address1: '5 Elm Street' }).unwrap()
-  expect(await order()).toMatchObject({ address: { address1: '5 Elm Street' }, charged: 5289 })
+  expect(await order()).toMatchObject({ address: { address1: '5 Elm Street' }, tax: 0, charged: 4749 })
+  expect(standInControl.records('applePay.requestPayment').at(-1)?.given).toEqual({ amount: 4749 })
   expect(state()).toMatchObject({ currentStep: 'completed', isExecutingCheckout: false })
 })

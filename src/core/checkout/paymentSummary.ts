@@ -36,7 +36,7 @@ const { ITEMS, ITEM_AUTHENTICATION } = api.CheckoutLineItem.Type
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
 /** Coupons, then credit, then balance: each takes at most what the ones before have left. */
-function makePaymentSummary(charges: Charges): PaymentSummary {
+export function makePaymentSummary(charges: Charges): PaymentSummary {
   const total = charges.subtotal + charges.shippingFee + charges.salesTax
   const discounts = charges.appliedCoupons.filter(({ returnType }) => returnType === api.Coupon.ReturnType.DISCOUNT)
   const couponDiscount = Math.min(total, sum(discounts.map(({ returnValue }) => returnValue)))
