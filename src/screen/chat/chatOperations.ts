@@ -1,6 +1,7 @@
 import { refusalOf } from '@/core/api/apiError'
 import { getChatMessages, postChatMessage } from '@/core/api/endpoints/chat'
 import { acceptOfferAsSeller, declineOffer } from '@/core/api/endpoints/offer'
+import { getTodoCount } from '@/core/api/endpoints/todo'
 import { selectPreferredZipCode } from '@/core/delivery/preferredZipCodeSlice'
 import type { ChatKey } from '@/core/item/ChatContext'
 import { offer_accept, offer_comp, offer_counter_decline, offer_decline, offer_err } from '@/core/offer/offerEvents'
@@ -48,7 +49,12 @@ export const chatAcceptOfferAsSeller = createAsyncThunk(
     const { itemId, guestId, message } = about
     dispatch(offer_accept.trackThunk(about))
     const outcome = await dispatch(acceptOfferAsSeller({ offerId, itemId }))
-    if (acceptOfferAsSeller.fulfilled.match(outcome)) return void dispatch(offer_comp.trackThunk(about))
+    if (acceptOfferAsSeller.fulfilled.match(outcome)) {
+      dispatch(offer_comp.trackThunk(about))
+      // The sale waits for its label.
+      dispatch(getTodoCount())
+      return
+    }
     const error = refusalOf(outcome)
     if (error) dispatch(offer_err.trackThunk({ type: 'chat', params: { itemId, message, buyerId: guestId, error } }))
     throw outcome

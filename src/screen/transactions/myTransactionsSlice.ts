@@ -2,6 +2,7 @@ import { createSlice, isAnyOf, isFulfilled, isRejected, type PayloadAction } fro
 import { dropItemPrice, sellItem, updateItem, updateItemStatus } from '@/core/api/endpoints/item'
 import { activateItems, deactivateItems } from '@/core/api/endpoints/items'
 import { getLocalItemsEligible, patchBulkApplyLocal } from '@/core/api/endpoints/local'
+import { acceptOfferAsSeller } from '@/core/api/endpoints/offer'
 import {
   fetchBuyingTransactionStatus,
   fetchProfileBuyingTab,
@@ -176,7 +177,7 @@ export const myTransactionsSlice = createSlice({
         },
       )
       .addMatcher(
-        isFulfilled(sellItem, updateItem, updateItemStatus, dropItemPrice, patchBulkApplyLocal),
+        isFulfilled(sellItem, updateItem, updateItemStatus, dropItemPrice, patchBulkApplyLocal, acceptOfferAsSeller),
         ({ selling }) => markOutOfDate(selling),
       )
   },
