@@ -61,7 +61,7 @@ export const offer_make = createTrackEvent<
   Promise.all([
     applyItem(request, params.itemId),
     applyItemDetail(request, params.itemId),
-    applyHomeViewId(request, api.HomeTab.BUY),
+    applyHomeViewId(request),
     applyOfferMake(request, params.itemId),
     type === 'checkout'
       ? applyCheckoutOffer(request, params)

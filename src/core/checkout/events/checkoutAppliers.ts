@@ -104,8 +104,10 @@ export function applyBalanceNoneTap(request: api.TrackRequest, id: string) {
   if (balanceNoneTap !== undefined) request.balanceNoneTap = balanceNoneTap
 }
 
-export async function applyHomeViewId(request: api.TrackRequest, tab: api.HomeTab) {
-  request.homeViewId = await waitForState((state) => state.home.state[tab]?.data?.viewId)
+/** The page that people buy from comes under one of two names. */
+export async function applyHomeViewId(request: api.TrackRequest) {
+  const { BUY, FOR_YOU } = api.HomeTab
+  request.homeViewId = await waitForState(({ home }) => (home.state[BUY] ?? home.state[FOR_YOU])?.data?.viewId)
 }
 
 export async function applyLocalConfig(request: api.TrackRequest) {
