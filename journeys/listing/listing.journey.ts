@@ -244,7 +244,7 @@ journey('an edit is warned, taken off sale, overtaken by a sale, or deleted', as
 
   await editAs(first.id, 'Teapot [warned]')
   await pressBackKey(app)
-  await alertButton(app, 'Cancel').click()
+  await alertButton(app, 'Keep editing').click()
   await listButton(app, 'Update').click()
   await dialogButton(app, 'Update anyway').click()
   await expectFormClosed(app)

@@ -23,12 +23,14 @@ export function ListingNavigationCloseButton() {
   const saveDraft = useSaveDraft()
 
   function ask({ title, message, save, discard }: Question) {
+    const stay = t('listing:save-new-draft.cancel')
     if (Platform.OS !== 'ios') {
       const marked = { ...discard, style: 'destructive' } as const
-      return showAlert({ title, message, actionButtons: save ? [marked, save] : [marked] })
+      const actionButtons = save ? [marked, save] : [marked]
+      return showAlert({ title, message, dismissButton: { text: stay }, actionButtons })
     }
     const choices = save ? [save, discard] : [discard]
-    const options = [t('listing:save-new-draft.cancel'), ...choices.map(({ text }) => text)]
+    const options = [stay, ...choices.map(({ text }) => text)]
     ActionSheetIOS.showActionSheetWithOptions(
       { message, options, cancelButtonIndex: 0, destructiveButtonIndex: choices.length },
       (index) => choices[index - 1]?.onPress(),
@@ -44,7 +46,7 @@ export function ListingNavigationCloseButton() {
     const form = selectForm(store.getState(), { id })
     if (!form?.userEdited || form.currentStep !== 'in-progress') return leave()
     if (args.mode === 'edit') {
-      const discard = { text: t('common:ok'), onPress: complete }
+      const discard = { text: t('listing:save-new-draft.discard'), onPress: complete }
       return ask({ message: t('listing:save-new-draft.discard-editing'), discard })
     }
     ask({
