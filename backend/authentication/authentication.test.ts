@@ -92,6 +92,12 @@ test('a mandatory check keeps the item off sale, through a second round, until i
   expect((await item.edit(41_000)).authenticItemCriteria).toBeNull()
 })
 
+test('a lower price that no longer demands the check puts the item on sale', async () => {
+  const item = await listed(40_000)
+  expect((await item.edit(20_000)).authenticItemCriteria).toMatchObject({ isMandatory: false })
+  expect(await item.state()).toMatchObject({ status: ON_SALE })
+})
+
 test('a rejected item leaves the market', async () => {
   const item = await listed(40_000)
   await item.submit()

@@ -43,12 +43,19 @@ function checkedColumns(call: Call, { item, fees, feePayload, ignoreWarning, off
   return { ...columns, offerRules: offerConfig ? toOfferRules(offerConfig) : undefined }
 }
 
+/** An item that was off sale only until its check goes on sale when its new price no longer demands one. */
+function changeListing(db: Database, item: ItemRow, columns: Partial<ItemRow>) {
+  changeItem(db, item, columns)
+  const changed = getItem(db, item.id)
+  if (isHeldForCheck(item) && !isHeldForCheck(changed)) setItemStatus(db, changed, ON_SALE)
+}
+
 /** After a lost answer the seller may have changed the form before sending it again. A mere repeat changes nothing. */
 function takeLaterChanges(call: Call, item: ItemRow, request: api.SellItemRequest) {
   if (isSold(item) || isInCheck(item)) return
   const columns = checkedColumns(call, request, item.id)
   const differs = (name: keyof typeof columns) => columns[name] !== undefined && !isEqual(columns[name], item[name])
-  if ((Object.keys(columns) as (keyof typeof columns)[]).some(differs)) changeItem(call.db, item, columns)
+  if ((Object.keys(columns) as (keyof typeof columns)[]).some(differs)) changeListing(call.db, item, columns)
 }
 
 function sellItem(call: Call, request: api.SellItemRequest) {
@@ -72,7 +79,7 @@ function updateItem(call: Call<'id'>, request: api.UpdateItemRequest) {
   if (isSold(item)) throw new Refusal(409, 'CONFLICT', 'This item has been sold, so its listing can’t be changed.')
   requireNoCheckUnderWay(item)
   const columns = checkedColumns(call, request, item.id)
-  changeItem(call.db, item, columns)
+  changeListing(call.db, item, columns)
   // The form asks for a new brand after this call.
   if (columns.brandId !== 0) call.db.run('DELETE FROM pending_brands WHERE itemId = ?', item.id)
   return { itemId: item.id, authenticItemCriteria: offerCheck(call, item.id) }
