@@ -74,7 +74,7 @@ export function LiteListingYouEarn() {
   const formatCurrency = useFormatCurrency()
   const { id } = useListingContext()
   const hasPrice = useListingForm((form) => form.sellItem.price > 0)
-  const earnings = useListingSelector(makeSelectYouEarn) ?? 0
+  const earnings = useListingSelector(makeSelectYouEarn)
   if (!hasPrice) return null
 
   function showBreakdown() {
@@ -83,11 +83,11 @@ export function LiteListingYouEarn() {
   }
 
   return (
-    <PlatformPressable style={[liteStyles.field, styles.row]} onPress={showBreakdown}>
+    <PlatformPressable disabled={earnings === undefined} style={[liteStyles.field, styles.row]} onPress={showBreakdown}>
       <Text typography="h6" style={styles.title}>
         {t('listing:you-earn')}
       </Text>
-      <Text typography="p3">{formatCurrency(earnings)}</Text>
+      <Text typography="p3">{earnings === undefined ? t('listing:empty-fee') : formatCurrency(earnings)}</Text>
       <Icon kind="down_16" />
     </PlatformPressable>
   )

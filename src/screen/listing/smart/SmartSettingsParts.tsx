@@ -15,7 +15,6 @@ export function ListingSmartHeadline({ title, subtext, option }: Texts & { optio
         <Text
           typography="h1"
           accessibilityRole="header"
-          numberOfLines={1}
           maxFontSizeMultiplier={maxFontSizeMultipliers.standard}
           style={styles.fill}
         >
