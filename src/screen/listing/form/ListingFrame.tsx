@@ -18,7 +18,7 @@ import { ListingNavigationCloseButton } from './ListingNavigationCloseButton'
 export function ListingFrame({ children }: { children: ReactNode }) {
   const navigation = useAppNavigation()
   const fill = useFillFromItem()
-  const hasFailed = useListingForm((form) => form.fillStatus === 'failed')
+  const hasFailed = useListingForm(({ fillStatus }) => fillStatus === 'failed' || fillStatus === 'gone')
 
   useLayoutEffect(() => navigation.setOptions({ headerRight: () => <NavigationButton /> }), [navigation])
 
@@ -42,16 +42,20 @@ export function ListingFrame({ children }: { children: ReactNode }) {
 function FillFailure({ onRetry }: { onRetry: () => void }) {
   const { t } = useTranslation()
   const { args, complete } = useListingContext()
+  const isGone = useListingForm((form) => form.fillStatus === 'gone')
   const isSold = useAppSelector(
     ({ entity }) => args.mode === 'edit' && isItemStatusSold(entity.items[args.itemId]?.status),
   )
 
-  if (!isSold) return <ErrorScreenOverlay ctaButtonProps={{ title: t('common:retry'), onPress: onRetry }} />
+  if (!isSold && !isGone) {
+    return <ErrorScreenOverlay ctaButtonProps={{ title: t('common:retry'), onPress: onRetry }} />
+  }
+  const reason = isSold ? 'sold-meanwhile' : 'deleted-meanwhile'
   return (
     <ErrorScreenOverlay
       top={undefined}
-      errorHeadline={t('listing:sold-meanwhile.headline')}
-      errorMessageBody={t('listing:sold-meanwhile.body')}
+      errorHeadline={t(`listing:${reason}.headline`)}
+      errorMessageBody={t(`listing:${reason}.body`)}
       ctaButtonProps={{ title: t('common:go-back'), onPress: () => complete() }}
     />
   )

@@ -43,6 +43,16 @@ test.each([
   expect(form().photos).toHaveLength(photoCount)
 })
 
+test('a form for an item that was deleted meanwhile knows it from one that could not load', async () => {
+  const { dispatch, control, form, item } = await openForm(edit)
+  await control.addFault({ kind: 'crash', path: '/v1/item/*', times: 1 })
+  await dispatch(fetchSellItem({ id }))
+  expect(form().fillStatus).toBe('failed')
+  await control.changeItem({ id: item.id, status: 'CANCEL' })
+  await dispatch(fetchSellItem({ id }))
+  expect(form().fillStatus).toBe('gone')
+})
+
 test('a delivery request waits for the one before, so that no choice is undone', async () => {
   const { dispatch, control, form } = await openForm(edit)
   await control.addFault({ kind: 'delay', path: DELIVERY, milliseconds: 200, times: 1 })

@@ -74,7 +74,7 @@ export type ListingState = {
   exhibitToken: string
   currentStep: 'in-progress' | 'completed' | 'deleted' | 'finished'
   /** Of the item that the form starts from. */
-  fillStatus: 'awaited' | 'failed' | 'done'
+  fillStatus: 'awaited' | 'failed' | 'gone' | 'done'
   /** The request of each kind whose answer counts. A change that outdates the question takes its entry out. */
   requestIds: Partial<Record<RequestKind, string>>
 
@@ -125,7 +125,6 @@ export type ListingState = {
   authentication?: api.AuthenticItemCriteria
   listItemException?: ListItemException
   ignoreWarning: boolean
-  hasLocalFurnitureUnsupportedException: boolean
   showEditWarningDialog?: boolean
   scrollTarget?: SectionItem
 }
@@ -238,6 +237,5 @@ export function createForm(args: ListingArgs, isLiteListing: boolean, exhibitTok
     hasUnsentShippingClasses: false,
     hasLocalTutorialShown: false,
     ignoreWarning: false,
-    hasLocalFurnitureUnsupportedException: false,
   }
 }

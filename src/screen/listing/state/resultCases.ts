@@ -1,4 +1,5 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit'
+import { refusalOf, saysGone } from '@/core/api/apiError'
 import { toFriendlyErrorMessage } from '@/core/api/errorResult'
 import { MAX_NUMBER_OF_LISTING_PHOTOS } from '@/core/listing/listingLimits'
 import { emptyPagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
@@ -75,10 +76,9 @@ function addFillCases(builder: Builder) {
     )
     .addCase(
       fetchSellItem.rejected,
-      answering('fill', (form, { payload }) => {
+      answering('fill', (form, action) => {
         form.isFetchingSellItem = false
-        form.fillStatus = 'failed'
-        form.hasLocalFurnitureUnsupportedException = payload === api.Error.Code.LOCAL_FURNITURE_UNSUPPORTED
+        form.fillStatus = saysGone(refusalOf(action)?.code) ? 'gone' : 'failed'
       }),
     )
     .addCase(
