@@ -5,11 +5,9 @@ import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useHardwareBack } from '@/core/navigation/useHardwareBack'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
-import { Illustration, SuccessView, TaggedText, type TextProps } from '@/design'
+import { Illustration, SuccessView, TaggedText, type TextProps, ZERO_STATE_TOP_SIZE } from '@/design'
 import orderCancelled from '@/design/art/order-cancelled.svg'
 import orderCancelledFirst from '@/design/art/order-cancelled-first.svg'
-
-const ART_SIZE = 160
 
 const leave = () => resetToRootScreen()
 
@@ -26,7 +24,7 @@ function FirstTimeCancelSuccess() {
   const { t } = useTranslation()
   return (
     <SuccessView
-      top={<Illustration source={orderCancelledFirst} size={ART_SIZE} />}
+      top={<Illustration source={orderCancelledFirst} size={ZERO_STATE_TOP_SIZE} />}
       headline={t('order-status:cancel-success-first.title')}
       body={FirstTimeBody}
       primaryButtonProps={{ title: t('common:got-it'), onPress: leave }}
@@ -56,7 +54,7 @@ function CancelSuccess({ isSeller }: { isSeller: boolean }) {
 
   return (
     <SuccessView
-      top={<Illustration source={orderCancelled} size={ART_SIZE} />}
+      top={<Illustration source={orderCancelled} size={ZERO_STATE_TOP_SIZE} />}
       headline={t('order-status:cancel-success.title')}
       body={t('order-status:cancel-success.body')}
       primaryButtonProps={{ title: t('order-status:cancel-success.cta1'), onPress: leave }}
