@@ -1,6 +1,12 @@
 import { api } from '../../src/schema/api.ts'
 import { linked, plain } from '../frame/texts.ts'
-import { BUYER_REASONS, mayCancelAtOnce, NO_QUESTIONS_REASON, SELLER_REASONS } from '../orders/cancelReasons.ts'
+import {
+  BUYER_REASONS,
+  cancelStatsOf,
+  mayCancelAtOnce,
+  NO_QUESTIONS_REASON,
+  SELLER_REASONS,
+} from '../orders/cancelReasons.ts'
 import { type OrderView, smallButton } from './orderView.ts'
 
 const { Reason, LinkAction } = api.OrderStatusCancelContent
@@ -15,13 +21,17 @@ function asking(id: string, name: string, title: string, description: string, an
   return new Reason({ id, name, action: Reason.Action.Action_DIALOG, dialog })
 }
 
-export function cancelReasons({ order, isSeller, name }: OrderView) {
+export function cancelReasons({ db, order, isSeller, name }: OrderView) {
   const cancel = { title: 'Cancel order', kind: Kind_CANCEL }
   if (isSeller) {
     const chatText = `Hi ${name}, I need a few more days to ship your order. Is that okay?`
+    const cancelAs = (id: '1' | '2') =>
+      asking(id, SELLER_REASONS[id], 'Cancel this order?', `${name} gets a full refund.`, cancel)
     return [
-      new Reason({ id: '1', name: SELLER_REASONS[1], action: Reason.Action.Action_CANCEL_WARNING }),
-      asking('2', SELLER_REASONS[2], 'Cancel this order?', `${name} gets a full refund.`, cancel),
+      cancelStatsOf(db, order.sellerId).isHighCancellationSeller
+        ? new Reason({ id: '1', name: SELLER_REASONS[1], action: Reason.Action.Action_CANCEL_WARNING })
+        : cancelAs('1'),
+      cancelAs('2'),
       asking('3', SELLER_REASONS[3], `Ask ${name} first`, 'Most buyers are happy to wait a little if they know.', {
         ...{ title: 'Send a message', kind: Kind_CHAT, chatText },
       }),

@@ -7,7 +7,7 @@ import { ANA, answer, BEN, buyLamp, dollars, findStep, openOrder, orderPage, ste
 const FIVE_OFF = 315
 
 journey(
-  'the seller cancels through reasons and warning; the buyer gets everything back and gives feedback',
+  'the seller cancels for a reason; the buyer gets everything back and gives feedback',
   async (ben) => {
     const { page, control } = ben
     const wallet = await control.wallet(ANA)
@@ -17,8 +17,7 @@ journey(
     await page.getByRole('radio', { name: 'I no longer want to sell it' }).click()
     await ben.screenshot('orders/reasons')
     await button(ben, 'Submit').click()
-    await expectRoute(ben, 'OrderCancellationWarning')
-    await button(ben, 'Cancel order').dblclick()
+    await answer(ben, 'Cancel order').dblclick()
     await page.getByText('Learn more about cancellations').waitFor()
     await pressBackKey(ben)
     await expect.poll(() => isRouteOpen(ben, 'OrderStatus')).toBe(false)
@@ -46,6 +45,20 @@ journey(
     await control.checkBooks()
   },
 )
+
+journey('only a seller who has canceled often is warned of it first', async (dev) => {
+  const [seller, { page, control }] = ['dev@example.com', dev]
+  const { id } = await control.listItem({ seller, name: 'Brass lamp' })
+  await openOrder(dev, seller, await control.placeOrder({ buyer: ANA, itemIds: [id] }))
+  await button(dev, 'Cancel order').click()
+  await page.getByRole('radio', { name: 'I no longer want to sell it' }).click()
+  await button(dev, 'Submit').click()
+  await expectRoute(dev, 'OrderCancellationWarning')
+  await dev.screenshot('orders/warning')
+  await button(dev, 'Cancel order').dblclick()
+  await button(dev, 'List another item').waitFor()
+  expect(await control.requests({ path: '/v1/transaction/cancel' })).toHaveLength(1)
+})
 
 journey(
   'a cancellation whose answer was lost ends on the order’s page, which says that it went through',
