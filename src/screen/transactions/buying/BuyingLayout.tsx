@@ -6,7 +6,6 @@ import { fetchProfileBuyingTab } from '@/core/api/endpoints/profile'
 import { resetToRootScreen } from '@/core/navigation/openRoute'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { faceOf } from '@/core/store/pagedList'
 import { type PagedListRef, PagedListView } from '@/core/ui/list/PagedListView'
 import { ListDivider, ListZeroState, TextButton } from '@/design'
 import buyingEmpty from '@/design/art/buying-empty.svg'
@@ -41,17 +40,15 @@ export function BuyingLayout({ tab }: Props) {
   )
 
   return (
-    <>
-      {faceOf(list) !== 'failed' && <SystemPushEnableBanner />}
-      <PagedListView
-        ref={listRef}
-        list={list}
-        keyOf={itemAsKey}
-        renderRow={renderRow}
-        ItemSeparatorComponent={ListDivider}
-        empty={<EmptyBuyingTab />}
-      />
-    </>
+    <PagedListView
+      ref={listRef}
+      list={list}
+      keyOf={itemAsKey}
+      renderRow={renderRow}
+      ItemSeparatorComponent={ListDivider}
+      ListHeaderComponent={SystemPushEnableBanner}
+      empty={<EmptyBuyingTab />}
+    />
   )
 }
 

@@ -90,7 +90,6 @@ export function SellingLayout({ tab }: Props) {
 
   return (
     <View style={styles.fill}>
-      <SystemPushEnableBanner />
       <View style={[styles.search, margin]}>
         <SearchBar value={typed} placeholder={t('selling:search')} style={styles.fill} onChangeText={actions.type} />
         {hasRows && (
@@ -109,7 +108,12 @@ export function SellingLayout({ tab }: Props) {
           keyOf={itemAsKey}
           renderRow={renderRow}
           ItemSeparatorComponent={ListDivider}
-          ListHeaderComponent={data && <SellingBanners banners={data.banners} />}
+          ListHeaderComponent={
+            <>
+              <SystemPushEnableBanner />
+              {data && <SellingBanners banners={data.banners} />}
+            </>
+          }
           contentContainerStyle={hasRows ? styles.rows : undefined}
           empty={<EmptySellingTab tab={tab} searchQueryPresent={!!data?.keyword} />}
           {...scrollProps}
