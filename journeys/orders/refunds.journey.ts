@@ -6,45 +6,42 @@ import { ANA, answer, BEN, buyLamp, dollars, findStep, openOrder, orderPage, ste
 
 const FIVE_OFF = 315
 
-journey(
-  'the seller cancels for a reason; the buyer gets everything back and gives feedback',
-  async (ben) => {
-    const { page, control } = ben
-    const wallet = await control.wallet(ANA)
-    const order = await buyLamp(ben, { couponId: FIVE_OFF, balance: 2000 })
-    await openOrder(ben, BEN, order)
-    await button(ben, 'Cancel order').click()
-    await page.getByRole('radio', { name: 'I no longer want to sell it' }).click()
-    await ben.screenshot('orders/reasons')
-    await button(ben, 'Submit').click()
-    await answer(ben, 'Cancel order').dblclick()
-    await page.getByText('Learn more about cancellations').waitFor()
-    await pressBackKey(ben)
-    await expect.poll(() => isRouteOpen(ben, 'OrderStatus')).toBe(false)
-    expect(await control.requests({ path: '/v1/transaction/cancel' })).toHaveLength(1)
-    const refunded = await control.wallet(ANA)
-    expect({ ...refunded, couponIds: refunded.couponIds.sort() }).toEqual({
-      ...wallet,
-      couponIds: wallet.couponIds.sort(),
-    })
+journey('the seller cancels for a reason; the buyer gets everything back and gives feedback', async (ben) => {
+  const { page, control } = ben
+  const wallet = await control.wallet(ANA)
+  const order = await buyLamp(ben, { couponId: FIVE_OFF, balance: 2000 })
+  await openOrder(ben, BEN, order)
+  await button(ben, 'Cancel order').click()
+  await page.getByRole('radio', { name: 'I no longer want to sell it' }).click()
+  await ben.screenshot('orders/reasons')
+  await button(ben, 'Submit').click()
+  await answer(ben, 'Cancel order').dblclick()
+  await page.getByText('Learn more about cancellations').waitFor()
+  await pressBackKey(ben)
+  await expect.poll(() => isRouteOpen(ben, 'OrderStatus')).toBe(false)
+  expect(await control.requests({ path: '/v1/transaction/cancel' })).toHaveLength(1)
+  const refunded = await control.wallet(ANA)
+  expect({ ...refunded, couponIds: refunded.couponIds.sort() }).toEqual({
+    ...wallet,
+    couponIds: wallet.couponIds.sort(),
+  })
 
-    const ana = await ben.secondPhone()
-    await openOrder(ana, ANA, order)
-    await orderPage(ana)
-      .getByText(`Credit$5.00Balance$20.00Card ending in 1111${dollars(order.charged)}`)
-      .waitFor()
-    await ana.page.getByText('Tell us what happened').click()
-    await ana.page.getByRole('textbox', { name: 'Comments' }).fill('No reason was given.')
-    await ana.page.getByRole('checkbox', { name: 'The seller didn’t have the item' }).click()
-    await ana.screenshot('orders/feedback')
-    await button(ana, 'Submit').dblclick()
-    await ana.page.getByText('Thanks for your feedback.').waitFor()
-    expect(await control.requests({ path: '/v1/canceled_feedback/feedback' })).toMatchObject([
-      { body: { reasonIds: [1, 5] } },
-    ])
-    await control.checkBooks()
-  },
-)
+  const ana = await ben.secondPhone()
+  await openOrder(ana, ANA, order)
+  await orderPage(ana)
+    .getByText(`Credit$5.00Balance$20.00Card ending in 1111${dollars(order.charged)}`)
+    .waitFor()
+  await ana.page.getByText('Tell us what happened').click()
+  await ana.page.getByRole('textbox', { name: 'Comments' }).fill('No reason was given.')
+  await ana.page.getByRole('checkbox', { name: 'The seller didn’t have the item' }).click()
+  await ana.screenshot('orders/feedback')
+  await button(ana, 'Submit').dblclick()
+  await ana.page.getByText('Thanks for your feedback.').waitFor()
+  expect(await control.requests({ path: '/v1/canceled_feedback/feedback' })).toMatchObject([
+    { body: { reasonIds: [1, 5] } },
+  ])
+  await control.checkBooks()
+})
 
 journey('only a seller who has canceled often is warned of it first', async (dev) => {
   const [seller, { page, control }] = ['dev@example.com', dev]
