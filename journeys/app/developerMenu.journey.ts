@@ -109,11 +109,13 @@ journey('an uncaught error reaches the error service, once reports are switched 
   await pressRow(app, 'JS Runtime Exception')
   await toggle(app, 'Report errors to Sentry (dev builds only)').click()
   await pressRow(app, 'JS Runtime Exception')
+  await app.page.evaluate(() => void Promise.reject(new Error('Nobody handles this')))
 
-  await expect.poll(() => app.pageErrors).toHaveLength(2)
+  await expect.poll(() => app.pageErrors).toHaveLength(3)
   app.pageErrors.length = 0
   expect(await standInsOf(app).given('sentry.capture')).toMatchObject([
     { error: { message: expect.stringMatching(/^Exception test /) } },
+    { error: { message: 'Nobody handles this' } },
   ])
 })
 
