@@ -12,7 +12,5 @@ export const deviceInfo = {
 
 export const readDeviceType = (): Promise<DeviceType> => Device.getDeviceTypeAsync()
 
-export const readIsRooted = () => Device.isRootedExperimentalAsync()
-
 export const readAndroidIds = () =>
   Platform.OS === 'android' ? { androidId: Application.getAndroidId(), deviceId: Device.osBuildId ?? '' } : undefined

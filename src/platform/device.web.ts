@@ -6,6 +6,4 @@ export const deviceInfo = { appVersion: 'web', buildNumber: '0', system: 'web', 
 export const readDeviceType = async (): Promise<DeviceType> =>
   globalThis.innerWidth >= 600 ? DeviceType.TABLET : DeviceType.PHONE
 
-export const readIsRooted = async () => false
-
 export const readAndroidIds = (): { androidId: string; deviceId: string } | undefined => undefined

@@ -4,9 +4,10 @@ import {
   restoreUseJSONForAcceptHeader,
   restoreUseJSONForContentTypeHeader,
 } from '@/core/debug/debugOperations'
+import { isRootedDevice } from '@/core/identity/jumioBridge'
 import { changeInStorage } from '@/core/preferences/storage'
 import { StorageKeys } from '@/core/preferences/storageKeys'
-import { readDeviceType, readIsRooted } from '@/platform/device'
+import { readDeviceType } from '@/platform/device'
 import { readLocalization } from '@/platform/locale'
 import { notifications } from '@/platform/notifications'
 import type { api } from '@/schema/api'
@@ -22,7 +23,7 @@ export const hookGlobalException = createAction<api.Error>('system/hookGlobalExc
 
 export const getLocalization = createAsyncThunk('system/getLocalization', readLocalization)
 export const getDeviceType = createAsyncThunk('system/getDeviceType', readDeviceType)
-export const getIsRootedDevice = createAsyncThunk('system/getIsRootedDevice', readIsRooted)
+export const getIsRootedDevice = createAsyncThunk('system/getIsRootedDevice', isRootedDevice)
 
 export const requestPushPermissions = createAsyncThunk(
   'system/requestPushPermissions',
