@@ -86,8 +86,10 @@ export const keyActionRoutes = [
     api.UpdateIdentityResponse,
     (call, request) => {
       const user = getUser(call.db, call.requireUser())
-      // An account that was made through a provider has no password until it chooses one here.
-      if (user.passwordHash && !matchesPassword(request.currentPassword, user.passwordHash)) {
+      // An account that was made through a provider has no password until it chooses one here. The new password counts
+      // too: when the first answer got lost, it is the current one by the time the change is sent again.
+      const typed = [request.currentPassword, request.password]
+      if (user.passwordHash && !typed.some((password) => matchesPassword(password, user.passwordHash))) {
         throw badInput('Your current password isn’t right.', { exception: 'PasswordNotMatchException' })
       }
       if (needsCode(user)) spendProof(call)

@@ -57,9 +57,10 @@ describe('a change of address or password', () => {
     await backend.call('POST /v1/login', api.LoginResponse, login('new@example.com'))
   })
 
-  test('a new password ends the other sessions', async () => {
+  test('a new password ends the other sessions, and can be sent again when its answer got lost', async () => {
     const [token, other] = [await tokenOf('new@example.com'), await tokenOf('new@example.com')]
     const wish = { email: 'new@example.com', password: 'plum-Tree-42!' }
+    await backend.call(IDENTITY, api.UpdateIdentityResponse, change(token, wish))
     await backend.call(IDENTITY, api.UpdateIdentityResponse, change(token, wish))
     expect((await selfOf(token)).profile?.emailVerified).toBe(true)
     expect(await backend.refusal('GET /v1/users/self', { token: other })).toMatchObject({ code: 'FORCE_LOGOUT' })
