@@ -5,7 +5,7 @@ import { doNothing } from '@/core/api/errorHandlers'
 import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
 import { type LabeledTextInputProps, PasswordInput, PasswordStrength, spacings } from '@/design'
 import { api } from '@/schema/api'
-import { usePasswordValidate } from './validation'
+import { usePasswordValidate, validatePassword } from './validation'
 
 type Owner = { email: string; username?: string }
 
@@ -29,7 +29,8 @@ function usePasswordStrength(password: string, { email, username }: Owner) {
 
   useEffectWithAutoCleanup(
     ({ dispatchWAC }) => {
-      if (password === '') return setStrength(null)
+      // Its length is the first thing to mend, and the field says so itself.
+      if (validatePassword(password)) return setStrength(null)
       const timer = setTimeout(async () => {
         const fields = { password, passwordConfirmation: password, email, username }
         const result = await dispatchWAC(

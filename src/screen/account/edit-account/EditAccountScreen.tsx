@@ -46,7 +46,7 @@ function AccountForm({ presentEmail }: { presentEmail: string }) {
         autoComplete="current-password"
         nextInput={password}
       />
-      <View>
+      <View style={styles.newPassword}>
         <NewPasswordInput
           {...fieldProps('password')}
           ref={password}
@@ -92,6 +92,8 @@ function HighVolumeSellerNote() {
 }
 
 const styles = StyleSheet.create({
+  // Closer than other fields, because the verdict keeps its place when there is none.
+  newPassword: { gap: spacings.xxSmall },
   buttons: { gap: spacings.tiny },
   note: { marginTop: -spacings.xSmall },
 })
