@@ -24,7 +24,7 @@ type ArgsProps = { checkoutArgs: CheckoutArgs }
 type GroupProps = { stateId: string; index: number }
 
 export type CheckoutDeliveryOption =
-  | { type: 'local' }
+  | { type: 'local'; isFree: boolean }
   | { type: 'tevi' }
   | {
       type: 'standard'
@@ -68,13 +68,14 @@ export const makeAreFurnitureDeliveryDetailsRequired = () =>
     (args, isBulky) => isBulky && isLocalCheckout(args) && !getIsCounterOfferAcceptance(args),
   )
 
+const isSellerPaying = (group: ItemGroup) => group.shippingPayerId === api.ShippingPayer.Id.SELLER
+
 function carrierDelivery(group: ItemGroup): CheckoutDeliveryOption | undefined {
   if (group.isShippingTevi) return { type: 'tevi' }
   const option = selectedShippingCarrierOption(group)
   if (!option) return undefined
   const { eta, shippingClass } = option
-  if (group.shippingPayerId === api.ShippingPayer.Id.SELLER)
-    return { type: 'standard', params: { eta, editable: false } }
+  if (isSellerPaying(group)) return { type: 'standard', params: { eta, editable: false } }
   return {
     type: 'standard',
     params: {
@@ -94,7 +95,7 @@ export const makeSelectCheckoutDeliveryOption = () =>
       (state, { stateId }: GroupProps) => !!selectLocalOption(state, { id: stateId }),
     ],
     (group, isLocal): CheckoutDeliveryOption | undefined =>
-      group && (isLocal ? { type: 'local' } : carrierDelivery(group)),
+      group && (isLocal ? { type: 'local', isFree: isSellerPaying(group) } : carrierDelivery(group)),
   )
 
 export const makeSelectDoesLocalPartnerSupportInPerson = () =>

@@ -42,13 +42,10 @@ export function ExpirationLabel({ timestamp, isExpired, typography = 'p4', color
   )
 }
 
-/** Nothing while the buyer has yet to choose: the dearest way counts then, as in the seller's price form. */
-function getSelectedShippingCost(
-  { localDeliveryItemInfo, lastUpdatedBy }: api.ChatOfferAttributes,
-  detail: api.ItemDetail,
-) {
-  const isFromBuyer = lastUpdatedBy === api.Offer.LastUpdatedBy.LAST_UPDATED_BY_BUYER
-  return localDeliveryItemInfo?.deliveryPrice ?? (isFromBuyer ? detail.shippingClasses[0]?.fee : undefined)
+/** A buyer's offer has settled the delivery; whoever accepts the seller's chooses it then, so the dearest counts. */
+function getSelectedShippingCost(offer: api.ChatOfferAttributes, detail: api.ItemDetail) {
+  if (offer.lastUpdatedBy !== api.Offer.LastUpdatedBy.LAST_UPDATED_BY_BUYER) return undefined
+  return offer.localDeliveryItemInfo?.deliveryPrice ?? detail.shippingClasses[0]?.fee
 }
 
 /** Only the seller sees it. */

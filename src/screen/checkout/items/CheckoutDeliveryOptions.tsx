@@ -50,7 +50,7 @@ function useDeliveryLine(option: CheckoutDeliveryOption | undefined, coupon: api
       partner?.name && shippingPrice !== undefined
         ? t('checkout:delivery-option-local-furniture', {
             title: t('checkout:delivery-options-local-with-partner', { partner: partner.name }),
-            fee: formatCurrency(shippingPrice),
+            fee: option.isFree ? t('checkout:free') : formatCurrency(shippingPrice),
           })
         : t('checkout:delivery-options-local')
     const eta = movesFurniture(partner) ? undefined : t('checkout:delivery-options-local-eta')
