@@ -103,6 +103,14 @@ test('only the latest opening counts, and its failure marks the held price as ol
   expect(state()).toMatchObject({ hasOpenFailed: true, isFetchingOpen: false, autoApplyBalanceState: 'NEEDS_REAPPLY' })
 })
 
+test('a picked address that another phone has deleted gives way to the default one', async () => {
+  const { app, open, pay, order } = await buyingLamp()
+  app.dispatch(actions.updateDeliverAddress({ id, deliverAddressId: 999 }))
+  await open().unwrap()
+  await pay().unwrap()
+  expect(await order()).toMatchObject({ address: { isDefault: true } })
+})
+
 test('an item that changed is refused once, and can then be bought at its new price', async () => {
   const { app, itemId, open, pay, order } = await buyingLamp()
   await app.control.changeItem({ id: itemId, price: 7000 })

@@ -36,7 +36,7 @@ const { DROP_OFF, IN_PERSON, UNKNOWN_LOCAL_RECEIVE_TYPE } = api.LocalReceiveType
 export const selectCheckoutArgs = (_: AppState, { checkoutArgs }: ArgsProps) => checkoutArgs
 const selectLocalOption = (state: AppState, props: CheckoutProps) => localOptionOf(selectCheckout(state, props))
 
-/** The address picked for this checkout, else the default one. */
+/** The address picked for this checkout; without one, or when it has been deleted, the default address. */
 export const makeSelectDeliverAddress = () =>
   createAppSelector(
     'makeSelectDeliverAddress',
@@ -44,7 +44,7 @@ export const makeSelectDeliverAddress = () =>
       (state, props: CheckoutProps) => selectCheckout(state, props)?.userSelection.deliverAddressId,
       (state) => state.entity.deliverAddresses,
     ],
-    (pickedId, addresses) => (pickedId === undefined ? findDefaultAddress(addresses) : addresses[pickedId]),
+    (pickedId, addresses) => addresses[pickedId ?? ''] ?? findDefaultAddress(addresses),
   )
 
 export const selectedShippingCarrierOption = (group: ItemGroup) => minBy(group.shippingCarrierOptions, 'displayOrder')
