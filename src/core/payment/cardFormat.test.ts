@@ -23,7 +23,8 @@ test('only a number with the right check digit is held', () => {
 })
 
 test('an expiry is typed as MMYY and stored as YYMM', () => {
-  expect(['1', '12', '122', '12/25'].map(card.formatUserInputExpiration)).toEqual(['1', '12', '12/2', '12/25'])
+  const typed = ['1', '12', '122', '12/25', '1/', '1/25']
+  expect(typed.map(card.formatUserInputExpiration)).toEqual(['1', '12', '12/2', '12/25', '01', '01/25'])
   const year = String(new Date().getFullYear() + 2)
   expect(card.parseExpiration(`03/${year.slice(2)}`)).toEqual({ month: '03', year })
   expect(['13/40', '01/20', '03/'].map(card.parseExpiration)).toEqual([undefined, undefined, undefined])

@@ -34,7 +34,9 @@ function formatNumber(text: string) {
   return gaps && [...digits].map((digit, index) => (gaps.includes(index) ? ` ${digit}` : digit)).join('')
 }
 
-const formatUserInputExpiration = (text: string) => digitsOf(text).replace(/^(\d\d)(?=\d)/, '$1/')
+/** A month of one digit is over once its slash is typed. */
+const formatUserInputExpiration = (text: string) =>
+  digitsOf(text.replace(/^\d\//, '0$&')).replace(/^(\d\d)(?=\d)/, '$1/')
 
 const validateNumber = (text: string) => validator.number(text).isValid
 const validateExpiration = (text: string) => validator.expirationDate(text).isValid
