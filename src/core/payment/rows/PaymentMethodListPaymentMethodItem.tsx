@@ -3,14 +3,16 @@ import { useTranslation } from 'react-i18next'
 import { deleteInstantPayCard, setDefaultInstantPayCard } from '@/core/api/endpoints/instantPay'
 import { setDefaultPaymentMethod } from '@/core/api/endpoints/payment'
 import { CheckoutContext } from '@/core/checkout/checkoutContext'
-import { buy_check_billing_quadpay_tap } from '@/core/checkout/events/checkoutEvents'
+import { buy_check_billing_quadpay_tap, view_quadpay_terms_payment } from '@/core/checkout/events/checkoutEvents'
 import { makeSelectPaymentSummary } from '@/core/checkout/paymentSummary'
 import { minorToMainUnits } from '@/core/format/money'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useMemoizedAppSelector } from '@/core/store/hooks'
 import { RadioRow } from '@/core/ui/RadioRow'
+import { HelpCenterUrlPaths } from '@/core/web/paths'
+import { useHelpCenter } from '@/core/web/useHelpCenter'
 import { useWeb } from '@/core/web/useWeb'
-import { LoadingStateOverlay, TextButton } from '@/design'
+import { colors, IconButton, LoadingStateOverlay, TextButton } from '@/design'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
 import { PaymentMethodBody } from '../PaymentMethodBody'
@@ -60,7 +62,7 @@ export function PaymentMethodListPaymentMethodItem({ item, isPayLaterSelected, c
     <>
       <RadioRow
         isSelected={isPaymentMethodSelected(method, isPayLaterSelected, connectingTo)}
-        end={end}
+        end={method.type === Method.QUADPAY ? <ZipTermsButton /> : end}
         accessibilityActions={method.type === Method.BRAINTREE_PAYPAL_CHECKOUT_FLOW ? actions : undefined}
         onAccessibilityAction={({ nativeEvent }) =>
           nativeEvent.actionName === learnMore ? payLater.openLearnMore() : choose()
@@ -75,6 +77,28 @@ export function PaymentMethodListPaymentMethodItem({ item, isPayLaterSelected, c
       </RadioRow>
       {isBusy && <LoadingStateOverlay kind={{ name: 'standard', fullscreen: true }} />}
     </>
+  )
+}
+
+function ZipTermsButton() {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const helpCenter = useHelpCenter()
+
+  function openTerms() {
+    helpCenter.openPath(HelpCenterUrlPaths.QUADPAY)
+    dispatch(view_quadpay_terms_payment.trackThunk())
+  }
+
+  return (
+    <IconButton
+      type={{ name: 'iconOnly', size: 'small' }}
+      iconKind="help_outline_16"
+      iconColor={colors.mediumGray}
+      accessibilityRole="link"
+      accessibilityLabel={t('accessibility:find-out-more')}
+      onPress={openTerms}
+    />
   )
 }
 
