@@ -1,5 +1,6 @@
 import { type ComponentRef, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { runAfterInteractions } from '@/util/interactions'
 import { Modal } from '../overlay/Modal'
 import { colors } from '../tokens/colors'
 import type { Rect } from './placeBeside'
@@ -97,7 +98,8 @@ function WindowLayer({ from, placement, ...content }: LayerProps) {
   }
 
   return (
-    <View ref={originRef} collapsable={false} style={styles.origin} onLayout={measure}>
+    // While the screen still slides in, everything on it stands beside its place.
+    <View ref={originRef} collapsable={false} style={styles.origin} onLayout={() => void runAfterInteractions(measure)}>
       {origin && anchor && (
         <View style={[styles.layer, { left: -origin.x, top: -origin.y, width }]}>
           <TooltipBubble anchor={anchor} side={placement === 'auto' ? undefined : placement} {...content} />
