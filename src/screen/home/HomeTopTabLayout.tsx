@@ -15,10 +15,10 @@ type Props = { screens: HomeTabScreens; focusSearchBar: () => void }
 
 export const HomeTopTabLayout = memo(function HomeTopTabLayout({ screens, focusSearchBar }: Props) {
   const dispatch = useAppDispatch()
-  const { tabs, isLoading, userId } = useTopTabs()
+  const { tabs, userId } = useTopTabs()
   const labels = useTopTabLabels(tabs)
 
-  if (isLoading) return <HomeLayoutPlaceholder tab={api.HomeTab.FOR_YOU} />
+  if (!tabs) return <HomeLayoutPlaceholder tab={api.HomeTab.FOR_YOU} />
 
   const shown = shownTabs(tabs, screens)
   return (

@@ -1,4 +1,4 @@
-import { getHome, getHomeRecommendedItems } from '@/core/api/endpoints/home'
+import { getHome, getHomeRecommendedItems, getTabs } from '@/core/api/endpoints/home'
 import { writeInBackground } from '@/core/preferences/preference'
 import { getNumberFromStorage, setNumberToStorage } from '@/core/preferences/storage'
 import { StorageKeys } from '@/core/preferences/storageKeys'
@@ -18,11 +18,13 @@ function readLastRunsVisit() {
   return lastRunsVisit
 }
 
-export const loadHomePage = createAsyncThunk('home/loadHomePage', async (tab: api.HomeTab, { dispatch }) => {
+export const loadHomePage = createAsyncThunk('home/loadHomePage', async (tab: api.HomeTab, { dispatch, getState }) => {
   const visit = Math.floor(Date.now() / 1000)
   await dispatch(getHome({ tab, price_drops_since_seconds: await readLastRunsVisit() })).unwrap()
   if (!hasStoredVisit) writeInBackground(setNumberToStorage(HOME_PRICE_DROP_SINCE_IN_SECONDS, visit))
   hasStoredVisit = true
+  // The backend is back, and nothing else would ask for the missing tabs.
+  if (getState().home.apiTabs.status === 'failed') dispatch(getTabs())
 })
 
 export const refreshHomeRecommendedItems = createAsyncThunk('home/refreshHomeRecommendedItems', (_, { dispatch }) =>

@@ -49,7 +49,7 @@ test('an overtaken load and a page of the list before are dropped', () => {
     getHomeRecommendedItems.fulfilled(page('old 3'), 'more', { start: 'old 2' }),
   ].reduce(homeSlice.reducer, homeSlice.getInitialState())
 
-  expect(state.state[tab]).toMatchObject({ status: 'idle', nextPageStatus: 'idle', data: { next: 'new 2' } })
+  expect(state.state[tab]).toMatchObject({ status: 'loaded', nextPageStatus: 'idle', data: { next: 'new 2' } })
 })
 
 test('an app-wide refusal ends the load and keeps the page; missing tabs are asked for once a page arrives', async () => {
@@ -58,11 +58,11 @@ test('an app-wide refusal ends the load and keeps the page; missing tabs are ask
   await control.addFault({ kind: 'refuse', code: 'DOWN_FOR_MAINTENANCE' })
   await Promise.all([dispatch(loadHomePage(tab)), dispatch(getTabs())])
   expect(entry()).toMatchObject({ status: 'failed', data })
-  expect(getState().home.homeTabState).toMatchObject({ isTabsLoading: false, fetchHomeTabs: false })
+  expect(getState().home.apiTabs).toMatchObject({ status: 'failed', data: [] })
 
   await control.clearFaults()
   await dispatch(loadHomePage(tab))
-  expect(getState().home.homeTabState.fetchHomeTabs).toBe(true)
+  await expect.poll(() => getState().home.apiTabs.data?.length).toBeGreaterThan(0)
 })
 
 test('a tap names its component, and an impression only the components that were seen', async () => {

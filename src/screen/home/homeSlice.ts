@@ -4,7 +4,7 @@ import { getHome, getHomeRecommendedItems, getTabs } from '@/core/api/endpoints/
 import { postReview } from '@/core/api/endpoints/review'
 import { cancelTransaction } from '@/core/api/endpoints/transaction'
 import { completeCheckout } from '@/core/checkout/operations/executeOperations'
-import { isLatest } from '@/core/store/isLatest'
+import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
 import type { AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
 import {
@@ -23,19 +23,14 @@ const { NONE, FOR_YOU } = api.HomeTab
 
 type HomeState = {
   tabs: api.HomeTab[]
-  apiTabs: api.TabContent[]
+  /** Without data until the first answer: a reload keeps the tabs on screen. */
+  apiTabs: Loadable<api.TabContent[]>
   state: Partial<Record<api.HomeTab, HomeTabEntry>>
   homeTabState: {
     currentVisibleHomeTab: api.HomeTab
     forYouTabHasBeenViewed: boolean
-    /** Asks the top tabs to load their list again. */
-    fetchHomeTabs: boolean
-    /** Only until the first answer: a reload keeps the tabs on screen. */
-    isTabsLoading: boolean
-    haveTabsFailed: boolean
     /** The app's start has asked for the tabs and the first page, and the screen has not come up yet. */
     isLoadedAhead: boolean
-    requestId?: string
   }
   lastHomeTab?: string
   /** Both flags have no value until they are restored. */
@@ -46,14 +41,11 @@ type HomeState = {
 
 const initialState: HomeState = {
   tabs: [],
-  apiTabs: [],
+  apiTabs: emptyLoadable(),
   state: {},
   homeTabState: {
     currentVisibleHomeTab: NONE,
     forYouTabHasBeenViewed: false,
-    fetchHomeTabs: false,
-    isTabsLoading: true,
-    haveTabsFailed: false,
     isLoadedAhead: false,
   },
   searchSuggestState: { active: false, keyword: '' },
@@ -75,9 +67,6 @@ export const homeSlice = createSlice({
       suggest.active = payload.isActive ?? suggest.active
       suggest.keyword = payload.keyword ?? suggest.keyword
     },
-    fetchHomeTabs({ homeTabState }, { payload }: PayloadAction<boolean>) {
-      homeTabState.fetchHomeTabs = payload
-    },
     setCurrentHomeTab({ homeTabState }, { payload }: PayloadAction<api.HomeTab>) {
       homeTabState.currentVisibleHomeTab = payload
     },
@@ -86,35 +75,22 @@ export const homeSlice = createSlice({
     },
     /** A sign-in empties no slice, but what a visitor was shown is not what the user shall see. */
     startHomeAnew(state) {
-      state.apiTabs = []
-      state.homeTabState.isTabsLoading = true
+      state.apiTabs = emptyLoadable()
       delete state.state[FOR_YOU]
       delete state.state[api.HomeTab.BUY]
     },
   },
   extraReducers(builder) {
     builder
-      .addCase(getTabs.pending, ({ homeTabState }, { meta }) => {
-        homeTabState.fetchHomeTabs = false
-        homeTabState.haveTabsFailed = false
-        homeTabState.requestId = meta.requestId
-      })
-      .addCase(getTabs.fulfilled, (state, action) => {
-        if (!isLatest(state.homeTabState.requestId, action)) return
-        state.apiTabs = action.payload.tabs
-        state.homeTabState.isTabsLoading = false
-      })
-      .addCase(getTabs.rejected, ({ homeTabState }, action) => {
-        if (!isLatest(homeTabState.requestId, action)) return
-        homeTabState.isTabsLoading = false
-        homeTabState.haveTabsFailed = true
+      .addCase(getTabs.pending, ({ apiTabs }, action) => loadRequested(apiTabs, action))
+      .addCase(getTabs.fulfilled, ({ apiTabs }, action) => void loadArrived(apiTabs, action, action.payload.tabs))
+      .addCase(getTabs.rejected, ({ apiTabs }, action) => {
+        loadFailed(apiTabs, action)
+        // "For you" then stands alone, also while the next try runs.
+        if (apiTabs.status === 'failed') apiTabs.data ??= []
       })
       .addCase(getHome.pending, (state, action) => homePageRequested(entryOf(state, action.meta.arg.tab), action))
-      .addCase(getHome.fulfilled, (state, action) => {
-        homePageArrived(entryOf(state, action.meta.arg.tab), action)
-        // The backend is back, and nothing else would ask for the missing tabs.
-        if (state.homeTabState.haveTabsFailed) state.homeTabState.fetchHomeTabs = true
-      })
+      .addCase(getHome.fulfilled, (state, action) => homePageArrived(entryOf(state, action.meta.arg.tab), action))
       .addCase(getHome.rejected, (state, action) => homePageFailed(entryOf(state, action.meta.arg.tab), action))
       .addCase(getHomeRecommendedItems.pending, (state, action) => {
         homePageRequested(entryOf(state, FOR_YOU), action, action.meta.arg?.start)
@@ -154,8 +130,7 @@ export const homeSlice = createSlice({
   },
 })
 
-export const { updateSearchSuggestState, fetchHomeTabs, setCurrentHomeTab, setIsLoadedAhead, startHomeAnew } =
-  homeSlice.actions
+export const { updateSearchSuggestState, setCurrentHomeTab, setIsLoadedAhead, startHomeAnew } = homeSlice.actions
 
 const NEVER_LOADED = emptyTabEntry()
 

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef } from 'react'
-import { useTranslation } from 'react-i18next'
 import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
+import { isLoading } from '@/core/store/loadable'
 import { useScreenErrorHandling } from '@/core/ui/useScreenErrorHandling'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
@@ -11,10 +11,9 @@ import { selectHomeTabEntry } from '../homeSlice'
 const MAX_AGE_MS = 30 * 60_000
 
 export function useHomePage(tab: api.HomeTab) {
-  const { t } = useTranslation()
   const store = useAppStore()
   const dispatch = useAppDispatch()
-  const { data, status, errorMessage, nextPageStatus } = useAppSelector((state) => selectHomeTabEntry(state, tab))
+  const { data, status, failure, nextPageStatus } = useAppSelector((state) => selectHomeTabEntry(state, tab))
   const pull = useBusyAction()
   const lastLoad = useRef(Date.now())
 
@@ -27,7 +26,7 @@ export function useHomePage(tab: api.HomeTab) {
     useCallback(() => {
       const held = selectHomeTabEntry(store.getState(), tab)
       const isOld = Date.now() - lastLoad.current > MAX_AGE_MS
-      const isMissing = !held.data && held.status !== 'loading'
+      const isMissing = held.status === 'idle' || held.status === 'failed'
       // A seller's listings and earnings change on other screens.
       if (tab === api.HomeTab.SELL || held.isOutOfDate || isOld || isMissing) load()
     }, [load, store, tab]),
@@ -38,8 +37,8 @@ export function useHomePage(tab: api.HomeTab) {
   }
 
   const { errorScreenOverlay } = useScreenErrorHandling({
-    errorMessage: status === 'failed' ? (errorMessage ?? t('common:unknown-error')) : undefined,
-    isLoading: status === 'loading',
+    errorMessage: failure?.message,
+    isLoading: isLoading({ status }),
     isEmpty: !data,
     onRefresh: load,
   })

@@ -5,8 +5,10 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { api } from '@/schema/api'
 import { useAppActiveEffect } from '@/util/useAppActiveEffect'
 
+const NONE: api.TabContent[] = []
+
 /** The backend's labels; three of the dots follow what the user has seen since. */
-export function useTopTabLabels(tabs: api.TabContent[]) {
+export function useTopTabLabels(tabs: api.TabContent[] = NONE) {
   const dispatch = useAppDispatch()
   const userId = useAppSelector((state) => state.auth.currentUserID)
   const hasUnseenSavedSearchItems = useAppSelector((state) => state.search.hasUnseenSavedSearchItems)

@@ -1,6 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useLayoutEffect, useRef } from 'react'
-import { getTabs } from '@/core/api/endpoints/home'
+import { useCallback, useLayoutEffect, useRef } from 'react'
 import { doNothing } from '@/core/api/errorHandlers'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
@@ -10,25 +9,19 @@ import { enterHome } from '../homeStart'
 
 const { FOR_YOU } = api.HomeTab
 
-/** The backend's list of top tabs, loaded anew for each user. */
+/** The backend's list of top tabs, loaded anew for each user. None before its first answer. */
 export function useTopTabs() {
   const dispatch = useAppDispatch()
   const userId = useAppSelector(selectCurrentUserID)
-  const tabs = useAppSelector((state) => state.home.apiTabs)
-  const isLoading = useAppSelector((state) => state.home.homeTabState.isTabsLoading)
-  const shallFetch = useAppSelector((state) => state.home.homeTabState.fetchHomeTabs)
+  const tabs = useAppSelector((state) => state.home.apiTabs.data)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each user enters Home anew
   useLayoutEffect(() => {
     dispatch(enterHome())
   }, [dispatch, userId])
 
-  useEffect(() => {
-    if (shallFetch) dispatch(getTabs(), doNothing)
-  }, [dispatch, shallFetch])
-
   useTrackHomeView()
-  return { tabs, isLoading, userId }
+  return { tabs, userId }
 }
 
 function useTrackHomeView() {

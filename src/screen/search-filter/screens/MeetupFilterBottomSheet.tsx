@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next'
+import { getTabs } from '@/core/api/endpoints/home'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch } from '@/core/store/hooks'
 import { BottomSheetContent } from '@/core/ui/sheet/BottomSheetContent'
 import { BottomSheetScreen } from '@/core/ui/sheet/BottomSheetScreen'
-import { homeSlice } from '@/screen/home/homeSlice'
 import { useMeetupFilter } from '../hooks/useMeetupFilter'
 import { MeetupFilterContent } from '../MeetupFilterContent'
 import { SearchFacetListResetButton } from '../SearchFacetListResetButton'
@@ -16,7 +16,7 @@ export function MeetupFilterBottomSheet() {
   const { distances, meetupFilterContentMode: mode } = useAppRouteParams('MeetupFilterBottomSheet')
   const filter = useMeetupFilter(mode, () => {
     navigation.goBack()
-    dispatch(homeSlice.actions.fetchHomeTabs(true))
+    dispatch(getTabs())
   })
 
   return (

@@ -6,7 +6,6 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRoute } from '@/core/navigation/useAppRoute'
 import { restoreCurrentUser } from '@/core/store/authOperations'
 import { useAppDispatch, useAppStore } from '@/core/store/hooks'
-import { fetchHomeTabs } from '@/screen/home/homeSlice'
 
 /** For the component of the route "SignIn": its two ends, and the word to the login gate once it has gone. */
 export function useSignInFlow() {
@@ -31,7 +30,6 @@ export function useSignInFlow() {
     const close = () => navigation.dispatch({ ...StackActions.pop(), source: key, target: navigation.getState().key })
 
     function complete() {
-      dispatch(fetchHomeTabs(true))
       close()
       dispatch(restoreCurrentUser())
     }
