@@ -1,7 +1,7 @@
 import { waitForState } from '@/core/store/waitForState'
 import type { api } from '@/schema/api'
 import { makeSelectIsSavedCriteria } from './state/savedSearchSelectors'
-import { selectSearchResult } from './state/searchSelectors'
+import { isEndOfSearch, selectSearchResult } from './state/searchSelectors'
 import type { PaginationType } from './state/searchState'
 
 /** Which search an item page was opened from. */
@@ -13,7 +13,7 @@ const selectIsSaved = makeSelectIsSavedCriteria()
 export async function applySearchResultState(request: api.TrackRequest, id: string) {
   const fields = await waitForState((state) => {
     const result = selectSearchResult(state, id)
-    if (!result?.criteria || result.searchType === undefined || !result.isSearchRequestFulfilledOnce) return undefined
+    if (!result?.criteria || result.searchType === undefined || result.searchedVersion === undefined) return undefined
     return {
       searchCriteria: result.criteria,
       searchType: result.searchType,
@@ -23,7 +23,8 @@ export async function applySearchResultState(request: api.TrackRequest, id: stri
       saveSearchEnabled: selectIsSaved(state, { criteria: result.criteria }) ? 1 : 0,
       endlessSearchId: result.relatedSearchId ?? '',
       zorFilterInd: result.appliedFilters.length > 0,
-      searchResultEnd: result.paginationType === 'normal' ? result.isEndOfSearch : result.isEndOfRelatedSearch,
+      searchResultEnd:
+        result.relatedSearchId === undefined ? isEndOfSearch(result) : result.items.nextKey === undefined,
     } satisfies Partial<api.TrackRequest>
   })
   Object.assign(request, fields)

@@ -48,23 +48,27 @@ test('a late answer undoes neither the newer items nor the newer filter', async 
   app.dispatch(searchActions.updateSearchType({ id, searchType: SEARCH_FACET }))
   const { itemIds } = await app.search().unwrap()
   await release()
-  expect(app.result()).toMatchObject({ itemIds, appliedFilters: [], criteria: { shippingPayerId: [2], colorId: [] } })
+  expect(app.result()).toMatchObject({
+    items: { rows: itemIds },
+    appliedFilters: [],
+    criteria: { shippingPayerId: [2], colorId: [] },
+  })
   expect(needsSearch(app.result())).toBe(false)
 })
 
 test('the backend’s own filter is taken over without a further search', async () => {
   const app = await startSearch({ keyword: 'red shoes' })
   await app.search()
-  expect(app.result()).toMatchObject({ criteriaChangeFromServer: true, criteria: { colorId: [6] } })
+  expect(app.result()).toMatchObject({ criteria: { colorId: [6] } })
   expect(needsSearch(app.result())).toBe(false)
 })
 
 test('pages go on with related items, without repeats, and then stop', async () => {
   const app = await startSearch({ keyword: 'women' })
   await app.search()
-  while (!app.result().isEndOfRelatedSearch) await app.nextPage().unwrap()
-  const { itemIds, relatedSearchItemIDs, numTotalResults, paginationType } = app.result()
-  expect(paginationType).toBe('related')
+  while (app.result().items.nextKey) await app.nextPage().unwrap()
+  const { items, relatedSearchItemIDs, numTotalResults } = app.result()
+  const itemIds = items.rows
   expect(itemIds).toHaveLength(numTotalResults)
   expect(relatedSearchItemIDs.length).toBeGreaterThan(0)
   expect(relatedSearchItemIDs.filter((itemId) => !app.getState().entity.items[itemId])).toEqual([])
@@ -72,7 +76,7 @@ test('pages go on with related items, without repeats, and then stop', async () 
   expect((await app.nextPage()).meta).toMatchObject({ condition: true })
 
   await app.search()
-  expect(app.result()).toMatchObject({ relatedSearchItemIDs: [], isEndOfRelatedSearch: false })
+  expect(app.result()).toMatchObject({ relatedSearchItemIDs: [], items: { nextKey: expect.any(String) } })
 })
 
 test('a page of the old criteria joins no new list, and none is asked for in between', async () => {
@@ -82,7 +86,7 @@ test('a page of the old criteria joins no new list, and none is asked for in bet
   app.dispatch(searchActions.updateKeyword({ id, keyword: 'boots' }))
   const { itemIds } = await app.search().unwrap()
   await release()
-  expect(app.result()).toMatchObject({ itemIds, isPaginating: false })
+  expect(app.result()).toMatchObject({ items: { rows: itemIds, nextPageStatus: 'idle' } })
 
   app.dispatch(searchActions.toggleLocal(id))
   expect((await app.nextPage()).meta).toMatchObject({ condition: true })
@@ -92,12 +96,12 @@ test('a failed search is still due and no recent search; an aborted one is no fa
   const app = await startSearch({ keyword: 'boots' })
   await app.control.addFault({ kind: 'crash', path: '/v1/search', times: 1 })
   await app.search()
-  expect(app.result()).toMatchObject({ hasErrorInLastSearchApiCall: true, isUpdatingCriteria: false })
+  expect(app.result()).toMatchObject({ items: { status: 'failed' } })
   expect(needsSearch(app.result())).toBe(true)
   expect((await app.dispatch(fetchRecentSearches()).unwrap()).criterias).toEqual([])
 
   app.search().abort()
-  await expect.poll(app.result).toMatchObject({ isFetching: false, hasErrorInLastSearchApiCall: false })
+  await expect.poll(app.result).toMatchObject({ items: { status: 'idle' } })
 })
 
 test('recent searches: one a keyword, fifteen at most, kept although the list was never read', async () => {

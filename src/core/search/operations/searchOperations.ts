@@ -10,11 +10,13 @@ import {
 import { selectExperimentVariant } from '@/core/experiments/experimentSelectors'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
+import { canLoadNextPage } from '@/core/store/pagedList'
 import type { AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
 import { isHashtagKeyword } from '../criteria'
 import { hashtag_page_view, search, search_dynamic_facet_view, search_result_view } from '../searchEvents'
 import { isOutdated, selectSearchResult, selectUserZipCode } from '../state/searchSelectors'
+import { RELATED_ITEMS_KEY } from '../state/searchState'
 import { addRecentSearch } from './recentSearchOperations'
 import { buildRelatedSearchRequest, buildSearchRequest, requireSearch, type SearchTarget } from './searchRequests'
 
@@ -64,20 +66,19 @@ export const refreshSearchResultWithTracking = createAsyncThunk(
 
 function canPaginate(state: AppState, id: string): boolean {
   const result = selectSearchResult(state, id)
-  if (!result?.criteria || result.isFetching || result.isPaginating || isOutdated(result)) return false
-  return !result.isEndOfSearch || !result.isEndOfRelatedSearch
+  return !!result?.criteria && canLoadNextPage(result.items) && !isOutdated(result)
 }
 
 /** Loads further results while there are any, and related items after them. */
 export const paginateSearchResult = createAsyncThunk(
   'search/paginateSearchResult',
   ({ id }: Instance, { dispatch, getState }): Promise<api.SearchResponse | api.RelatedSearchResponse> => {
-    const { criteria, nextKey, initRequestTime, isEndOfSearch } = requireSearch(getState(), id)
-    if (isEndOfSearch) {
+    const { criteria, items, initRequestTime } = requireSearch(getState(), id)
+    if (items.nextKey === RELATED_ITEMS_KEY) {
       const request = buildRelatedSearchRequest(id, getState())
       return dispatch(searchRelated({ request })).unwrap()
     }
-    const request = new api.SearchRequest({ criteria, startKey: nextKey, initRequestTime })
+    const request = new api.SearchRequest({ criteria, startKey: items.nextKey, initRequestTime })
     return dispatch(getSearchResult({ request, searchId: id })).unwrap()
   },
   { condition: ({ id }, { getState }): boolean => canPaginate(getState(), id) },

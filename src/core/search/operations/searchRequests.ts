@@ -57,9 +57,8 @@ export function buildSearchRequest({ id, context }: SearchTarget, state: AppStat
 }
 
 export function makeRelatedSearchRequestBase(
-  { searchId, itemIds, criteria }: { searchId?: string; itemIds: string[]; criteria: api.SearchCriteria },
-  items: Record<string, api.Item>,
-  itemDetails: Record<string, api.ItemDetail>,
+  { searchId, items: { rows: itemIds }, criteria }: ReturnType<typeof requireSearch>,
+  { items, itemDetails }: AppState['entity'],
 ) {
   const heldItems = itemIds.map((id) => items[id]).filter(isNotNil)
   return new api.RelatedSearchRequest({
@@ -76,7 +75,7 @@ export function makeRelatedSearchRequestBase(
 
 export function buildRelatedSearchRequest(id: string, state: AppState) {
   const search = requireSearch(state, id)
-  const base = makeRelatedSearchRequestBase(search, state.entity.items, state.entity.itemDetails)
+  const base = makeRelatedSearchRequestBase(search, state.entity)
   const first = new api.RelatedSearchSubRequest({ request: new api.SearchRequest({ criteria: search.criteria }) })
   return new api.RelatedSearchRequest({ ...base, request: search.nextRelatedRequest ?? first })
 }

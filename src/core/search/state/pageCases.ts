@@ -1,62 +1,51 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit'
 import { getFollowingItems } from '@/core/api/endpoints/me'
 import { getSearchResult } from '@/core/api/endpoints/search'
-import { toFriendlyErrorMessage } from '@/core/api/errorResult'
 import { normalizeResultNextKey } from '@/core/api/normalizeResultNextKey'
-import { isLatest } from '@/core/store/isLatest'
+import { emptyPagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
 import { isCriteriaIdentical } from '../criteria'
 import { paginateSearchResult, refreshSearchResult } from '../operations/searchOperations'
-import type { SearchResultState, SearchState } from './searchState'
+import { isOutdated } from './searchSelectors'
+import { RELATED_ITEMS_KEY, type SearchResultState, type SearchState } from './searchState'
 
 type Action = { meta: { requestId: string; aborted?: boolean } }
-type Page = { itemIds: string[]; nextKey: string }
 type Result = SearchResultState | undefined
 
-const withoutRepeats = (held: string[], arriving: string[]) => [...new Set([...held, ...arriving])]
-
-function searchStarted(result: Result, { meta }: Action) {
+function searchStarted(result: Result, action: Action) {
   if (!result) return
-  result.latestSearch = { requestId: meta.requestId, version: result.criteriaVersion }
-  result.isFetching = true
-  result.hasErrorInLastSearchApiCall = false
+  // That nothing was found for other criteria is no answer to this search.
+  if (isOutdated(result) && result.items.rows.length === 0) result.items = emptyPagedList()
+  pageRequested(result.items, action)
+  result.askedVersion = result.criteriaVersion
   result.hasNewItems = false
   result.sideRequestIds.newItems = undefined
-  result.pageRequestId = undefined
-  result.isPaginating = false
-  result.hasNextPageFailed = false
-}
-
-/** Answers whether this was the latest search. */
-function searchEnded(result: Result, action: Action): result is SearchResultState {
-  if (!result || !isLatest(result.latestSearch?.requestId, action)) return false
-  result.isFetching = false
-  result.isUpdatingCriteria = false
-  return true
 }
 
 function searchFailed(result: Result, action: Action & { payload: unknown }) {
-  if (!searchEnded(result, action)) return
-  result.hasErrorInLastSearchApiCall = !action.meta.aborted
-  result.errorMessage = toFriendlyErrorMessage(action.payload)
+  pageFailed(result?.items, action)
+  // Items of other criteria must not stay as if they were the answer.
+  if (result?.items.status === 'failed' && isOutdated(result)) result.items.rows = []
 }
 
-function appendPage(result: SearchResultState, { itemIds, nextKey }: Page) {
-  result.itemIds = withoutRepeats(result.itemIds, itemIds)
-  result.nextKey = normalizeResultNextKey(nextKey)
-  result.isEndOfSearch = result.nextKey === undefined
+/** Answers whether this was the latest search. */
+function firstPageArrived(
+  result: Result,
+  action: Action,
+  { facetGroups, ...page }: { rows: string[]; nextKey?: string; facetGroups: api.FacetGroup[] },
+): result is SearchResultState {
+  if (!result || !pageArrived(result.items, action, page)) return false
+  result.searchedVersion = result.askedVersion
+  result.facetGroups = facetGroups
+  return true
 }
 
-function takeFirstPage(result: SearchResultState, page: Page & { facetGroups: api.FacetGroup[] }) {
-  result.searchedVersion = result.latestSearch?.version ?? result.criteriaVersion
-  result.isSearchRequestFulfilledOnce = true
-  result.facetGroups = page.facetGroups
-  result.itemIds = []
-  appendPage(result, page)
-}
+const toPage = ({ itemIds, nextKey }: api.SearchResponse) => ({
+  rows: itemIds,
+  nextKey: normalizeResultNextKey(nextKey) ?? RELATED_ITEMS_KEY,
+})
 
 function takeSearchResponse(result: SearchResultState, response: api.SearchResponse) {
-  takeFirstPage(result, response)
   result.prevSearchId = result.searchId
   result.searchId = response.searchId
   result.queryId = response.queryId
@@ -68,37 +57,18 @@ function takeSearchResponse(result: SearchResultState, response: api.SearchRespo
   result.meetupCarouselComponent = response.itemListComponents.find(
     ({ component }) => component?.meetupCarouselComponent,
   )
-  result.paginationType = 'normal'
   result.relatedSearchItemIDs = []
   result.relatedSearchId = undefined
   result.nextRelatedRequest = undefined
-  result.isEndOfRelatedSearch = false
 }
 
-function appendRelatedPage(result: SearchResultState, answer: api.RelatedSearchResponse) {
-  result.paginationType = 'related'
-  result.relatedSearchItemIDs = withoutRepeats(result.relatedSearchItemIDs, answer.searchResponse?.itemIds ?? [])
-  result.relatedSearchId = answer.searchResponse?.searchId
-  result.nextRelatedRequest = answer.nextRequest ?? undefined
-  result.isEndOfRelatedSearch = !answer.hasNextResponse || !answer.nextRequest
-}
-
-function pageStarted(result: Result, { meta }: Action) {
-  if (!result) return
-  result.pageRequestId = meta.requestId
-  result.isPaginating = true
-  result.hasNextPageFailed = false
-}
-
-/** Answers whether the page still fits the held list. */
-function pageEnded(result: Result, { meta }: Action): result is SearchResultState {
-  if (!result || result.pageRequestId !== meta.requestId) return false
-  result.isPaginating = false
-  return true
-}
-
-function pageFailed(result: Result, action: Action) {
-  if (pageEnded(result, action)) result.hasNextPageFailed = !action.meta.aborted
+function relatedItemsArrived(result: SearchResultState, action: Action, answer: api.RelatedSearchResponse) {
+  const { searchResponse, hasNextResponse, nextRequest } = answer
+  const nextKey = hasNextResponse && nextRequest ? RELATED_ITEMS_KEY : undefined
+  if (!pageArrived(result.items, action, { rows: [], nextKey })) return
+  result.relatedSearchItemIDs = [...new Set([...result.relatedSearchItemIDs, ...(searchResponse?.itemIds ?? [])])]
+  result.relatedSearchId = searchResponse?.searchId ?? ''
+  result.nextRelatedRequest = nextRequest ?? undefined
 }
 
 export function addPageCases(builder: ActionReducerMapBuilder<SearchState>) {
@@ -107,15 +77,22 @@ export function addPageCases(builder: ActionReducerMapBuilder<SearchState>) {
     .addCase(refreshSearchResult.rejected, ({ results }, action) => searchFailed(results[action.meta.arg.id], action))
     .addCase(refreshSearchResult.fulfilled, ({ results }, action) => {
       const result = results[action.meta.arg.id]
-      if (searchEnded(result, action)) takeSearchResponse(result, action.payload)
+      const { payload } = action
+      const page = { ...toPage(payload), facetGroups: payload.facetGroups }
+      if (firstPageArrived(result, action, page)) takeSearchResponse(result, payload)
     })
-    .addCase(paginateSearchResult.pending, ({ results }, action) => pageStarted(results[action.meta.arg.id], action))
-    .addCase(paginateSearchResult.rejected, ({ results }, action) => pageFailed(results[action.meta.arg.id], action))
+    .addCase(paginateSearchResult.pending, ({ results }, action) => {
+      const items = results[action.meta.arg.id]?.items
+      if (items) pageRequested(items, action, items.nextKey)
+    })
+    .addCase(paginateSearchResult.rejected, ({ results }, action) => {
+      pageFailed(results[action.meta.arg.id]?.items, action)
+    })
     .addCase(paginateSearchResult.fulfilled, ({ results }, action) => {
       const result = results[action.meta.arg.id]
-      if (!pageEnded(result, action)) return
-      if (action.payload instanceof api.SearchResponse) appendPage(result, action.payload)
-      else appendRelatedPage(result, action.payload)
+      if (!result) return
+      if (action.payload instanceof api.SearchResponse) pageArrived(result.items, action, toPage(action.payload))
+      else relatedItemsArrived(result, action, action.payload)
     })
     .addCase(getSearchResult.fulfilled, ({ results }, { meta, payload }) => {
       const result = results[meta.arg.searchId ?? '']
@@ -124,7 +101,6 @@ export function addPageCases(builder: ActionReducerMapBuilder<SearchState>) {
       if (!isCriteriaIdentical(result.criteria, meta.arg.request.criteria)) return
       result.appliedFilters = payload.appliedFilters
       result.criteria = payload.criteria
-      result.criteriaChangeFromServer = true
     })
 }
 
@@ -133,23 +109,19 @@ export function addFollowingCases(builder: ActionReducerMapBuilder<SearchState>)
   builder
     .addCase(getFollowingItems.pending, ({ results }, action) => {
       const { searchId = '', startKey } = action.meta.arg ?? {}
-      const started = startKey ? pageStarted : searchStarted
-      started(results[searchId], action)
+      const result = results[searchId]
+      if (!startKey) searchStarted(result, action)
+      else if (result) pageRequested(result.items, action, startKey)
     })
     .addCase(getFollowingItems.rejected, ({ results }, action) => {
-      const { searchId = '', startKey } = action.meta.arg ?? {}
-      const failed = startKey ? pageFailed : searchFailed
-      failed(results[searchId], action)
+      searchFailed(results[action.meta.arg?.searchId ?? ''], action)
     })
     .addCase(getFollowingItems.fulfilled, ({ results }, action) => {
       const { searchId = '', startKey } = action.meta.arg ?? {}
       const result = results[searchId]
-      if (startKey) {
-        if (pageEnded(result, action)) appendPage(result, action.payload)
-      } else if (searchEnded(result, action)) {
-        takeFirstPage(result, action.payload)
-        if (result.searchedVersion !== result.criteriaVersion) return
-        result.criteria = action.payload.criteria ?? result.criteria ?? new api.SearchCriteria()
-      }
+      const { itemIds: rows, nextKey, facetGroups, criteria } = action.payload
+      if (startKey) pageArrived(result?.items, action, { rows, nextKey })
+      else if (firstPageArrived(result, action, { rows, nextKey, facetGroups }) && !isOutdated(result))
+        result.criteria = criteria ?? result.criteria ?? new api.SearchCriteria()
     })
 }

@@ -3,10 +3,11 @@ import { selectPreferredZipCode } from '@/core/delivery/preferredZipCodeSlice'
 import { selectExperimentVariant } from '@/core/experiments/experimentSelectors'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { createAppSelector } from '@/core/store/createAppSelector'
+import { isLoading } from '@/core/store/loadable'
 import type { AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
 import { type CriteriaKey, countFilters, isHashtagKeyword, isSameSet, usesFilter } from '../criteria'
-import type { SearchResultState } from './searchState'
+import { RELATED_ITEMS_KEY, type SearchResultState } from './searchState'
 
 type Instance = { id: string }
 type WithGroup = Instance & { group: api.FacetGroup }
@@ -35,7 +36,11 @@ export const selectUserZipCode = (state: AppState) =>
 export const isOutdated = (result: SearchResultState) => result.criteriaVersion !== result.searchedVersion
 
 export const needsSearch = (result: SearchResultState) =>
-  isOutdated(result) && !(result.isFetching && result.latestSearch?.version === result.criteriaVersion)
+  isOutdated(result) && !(isLoading(result.items) && result.askedVersion === result.criteriaVersion)
+
+/** Only related items can follow. */
+export const isEndOfSearch = ({ items: { nextKey } }: SearchResultState) =>
+  nextKey === undefined || nextKey === RELATED_ITEMS_KEY
 
 const criteriaOf = (state: AppState, { id }: Instance) => selectCriteria(state, id)
 const facetGroupsOf = (state: AppState, { id }: Instance) => selectSearchResult(state, id)?.facetGroups

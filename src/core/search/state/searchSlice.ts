@@ -29,8 +29,6 @@ export const searchSlice = createSlice({
       if (result.criteria?.keyword !== payload.criteria.keyword) result.relatedHashtags = undefined
       result.criteria = payload.criteria
       result.criteriaVersion++
-      result.isUpdatingCriteria = true
-      result.criteriaChangeFromServer = false
       result.appliedFilters = []
     },
     updateSearchType({ results }, { payload }: For<{ searchType: api.TrackRequest.SearchType }>) {

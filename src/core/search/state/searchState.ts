@@ -3,27 +3,24 @@ import { api } from '@/schema/api'
 
 export type PaginationType = 'normal' | 'related'
 
+/** Stands behind the last page of results: related items come next. */
+export const RELATED_ITEMS_KEY = 'related'
+
 /** One search: a result screen's, or that of a tab or profile that filters like one. */
 export type SearchResultState = {
   criteria?: api.SearchCriteria
   searchType?: api.TrackRequest.SearchType
   searchConditionId?: number
   appliedFilters: api.AutoAppliedFilter[]
-  criteriaChangeFromServer: boolean
 
   /** Rises with every change of the criteria, except the backend's own. */
   criteriaVersion: number
-  /** The version that the held items answer. */
+  /** The version that the latest search asked for. */
+  askedVersion?: number
+  /** The version that the held items answer. None before the first page. */
   searchedVersion?: number
-  /** Only this request's first page counts. */
-  latestSearch?: { requestId: string; version: number }
-  isFetching: boolean
-  isUpdatingCriteria: boolean
-  isSearchRequestFulfilledOnce: boolean
-  hasErrorInLastSearchApiCall?: boolean
-  errorMessage?: string
 
-  itemIds: string[]
+  items: PagedList<string>
   numTotalResults: number
   facetGroups: api.FacetGroup[]
   components: api.CustomComponent[]
@@ -33,23 +30,16 @@ export type SearchResultState = {
   searchId?: string
   prevSearchId?: string
   queryId?: string
+  /** For the next page. */
+  initRequestTime?: number
   /** In seconds. */
   lastSearched?: number
   hasNewItems: boolean
 
-  /** Only this request's further page counts. A new search forgets it. */
-  pageRequestId?: string
-  isPaginating: boolean
-  hasNextPageFailed: boolean
-  paginationType: PaginationType
-  nextKey?: string
-  initRequestTime?: number
-  isEndOfSearch: boolean
-
   relatedSearchItemIDs: string[]
+  /** Absent until the first related items have come. */
   relatedSearchId?: string
   nextRelatedRequest?: api.RelatedSearchSubRequest
-  isEndOfRelatedSearch: boolean
 
   tabs: api.GetSearchContentResponse.SearchResultTabContent[]
   initiallyFocusedTab: api.GetSearchContentResponse.SearchResultTab
@@ -85,22 +75,13 @@ export type SearchState = {
 
 export const initialSearchResult = (): SearchResultState => ({
   appliedFilters: [],
-  criteriaChangeFromServer: false,
   criteriaVersion: 0,
-  isFetching: false,
-  isUpdatingCriteria: false,
-  isSearchRequestFulfilledOnce: false,
-  itemIds: [],
+  items: emptyPagedList(),
   numTotalResults: 0,
   facetGroups: [],
   components: [],
   hasNewItems: false,
-  isPaginating: false,
-  hasNextPageFailed: false,
-  paginationType: 'normal',
-  isEndOfSearch: false,
   relatedSearchItemIDs: [],
-  isEndOfRelatedSearch: false,
   tabs: [],
   initiallyFocusedTab: api.GetSearchContentResponse.SearchResultTab.SEARCH_RESULT_TAB_NONE,
   tabState: { hashtag: { contents: emptyPagedList() } },

@@ -4,6 +4,7 @@ import { ItemGrid, type ItemGridRef } from '@/core/item/grid/ItemGrid'
 import { useOnSelectFacetChip } from '@/core/search/chips/facetHooks'
 import { SearchFacetGroups } from '@/core/search/chips/SearchFacetGroups'
 import { SearchContext } from '@/core/search/searchContext'
+import { faceOf } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
 import { useMyFollowings } from '@/screen/follow/useMyFollowings'
 import { HomeLayoutPlaceholder } from '../HomeLayoutPlaceholder'
@@ -14,10 +15,9 @@ import { useHomeFollowSearchState } from './useHomeFollowSearchState'
 const TRACKING_INFO = { screen: 'homeFollowTab' } as const
 
 export function HomeFollowing() {
-  const { searchContext, facetGroups, itemIds, status, nextPageStatus, isRefreshing, refresh, loadMore } =
-    useHomeFollowSearchState()
+  const { searchContext, facetGroups, list } = useHomeFollowSearchState()
   const { onSelectFacetChip } = useOnSelectFacetChip(searchContext.id, TRACKING_INFO)
-  const openItem = useOpenTabItem(api.HomeTab.FOLLOWING, 'Following', itemIds)
+  const openItem = useOpenTabItem(api.HomeTab.FOLLOWING, 'Following', list.rows)
   const followings = useMyFollowings().list
   const grid = useRef<ItemGridRef>(null)
 
@@ -28,13 +28,13 @@ export function HomeFollowing() {
       {facetGroups.length > 0 && (
         <SearchFacetGroups trackingInfo={TRACKING_INFO} onSelectFacetChip={onSelectFacetChip} />
       )}
-      {status === 'loading' ? (
+      {faceOf(list) === 'loading' ? (
         <HomeLayoutPlaceholder tab={api.HomeTab.FOLLOWING} />
       ) : (
         <ItemGrid
           ref={grid}
           testID="following"
-          list={{ rows: itemIds, status, nextPageStatus, isRefreshing, refresh, loadMore }}
+          list={list}
           empty={<HomeFollowingEmptyState followings={followings} />}
           onPressItem={openItem}
         />

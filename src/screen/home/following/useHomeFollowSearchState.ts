@@ -1,59 +1,33 @@
 import { useState } from 'react'
 import { getFollowingItems } from '@/core/api/endpoints/me'
-import { useShowToastOnError } from '@/core/api/toastOnError'
-import { useSearchInstance, useSearchOnChange, useSearchValue } from '@/core/search/hooks/useSearchInstance'
-import { initialSearchResult, type SearchResultState } from '@/core/search/state/searchState'
-import { useLatestDispatch } from '@/core/store/useLatestDispatch'
+import { useSearchInstance, useSearchValue } from '@/core/search/hooks/useSearchInstance'
+import { useSearchItems } from '@/core/search/hooks/useSearchItems'
+import { isOutdated } from '@/core/search/state/searchSelectors'
+import { canLoadNextPage } from '@/core/store/pagedList'
 import { randomUUID } from '@/platform/crypto'
-import { useBusyAction } from '@/util/useBusyAction'
 
 const PAGE_SIZE = 50
-const NOT_STARTED = initialSearchResult()
+const WAITING = { rows: [] as string[], status: 'loading' } as const
 
 /** The items of followed sellers, kept in a search instance of the tab's own. */
 export function useHomeFollowSearchState() {
-  const dispatchLatest = useLatestDispatch()
-  const showToastOnError = useShowToastOnError()
-  const pull = useBusyAction()
   const [searchContext] = useState(() => ({ id: `${randomUUID()}-following-item-tab` }))
   const { id } = searchContext
-  const result = useSearchValue(id, (held) => held) ?? NOT_STARTED
-  // Items found for other filters would contradict the chips above them.
-  const isCurrent = result.searchedVersion === result.criteriaVersion
-  const itemIds = isCurrent ? result.itemIds : NOT_STARTED.itemIds
-
-  function loadFirstPage({ criteria }: SearchResultState) {
-    const query = { searchId: id, limit: PAGE_SIZE, searchCriteria: criteria, isInitialLoad: !criteria }
-    return dispatchLatest(getFollowingItems(query), itemIds.length > 0 ? showToastOnError() : undefined)
-  }
-
-  function loadMore() {
-    const { nextKey, criteria, isFetching, isPaginating } = result
-    if (!nextKey || !isCurrent || isFetching || isPaginating) return
-    dispatchLatest(getFollowingItems({ searchId: id, limit: PAGE_SIZE, searchCriteria: criteria, startKey: nextKey }))
-  }
-
+  const query = { searchId: id, limit: PAGE_SIZE }
   useSearchInstance(id)
-  useSearchOnChange(id, loadFirstPage)
+  const items = useSearchItems(id, {
+    search: ({ criteria }) => getFollowingItems({ ...query, searchCriteria: criteria, isInitialLoad: !criteria }),
+    nextPage: (result) =>
+      canLoadNextPage(result.items) &&
+      !isOutdated(result) &&
+      getFollowingItems({ ...query, searchCriteria: result.criteria, startKey: result.items.nextKey }),
+  })
+  const answersChips = useSearchValue(id, (result) => !isOutdated(result)) ?? false
 
   return {
     searchContext,
-    facetGroups: result.facetGroups,
-    itemIds,
-    status: firstPageStatusOf(result, isCurrent),
-    nextPageStatus: nextPageStatusOf(result),
-    isRefreshing: pull.isBusy,
-    refresh: () => pull.run(() => loadFirstPage(result)),
-    loadMore,
-  } as const
-}
-
-function firstPageStatusOf(result: SearchResultState, isCurrent: boolean) {
-  if (result.hasErrorInLastSearchApiCall) return 'failed'
-  return isCurrent ? 'loaded' : 'loading'
-}
-
-function nextPageStatusOf(result: SearchResultState) {
-  if (result.isPaginating) return 'loading'
-  return result.hasNextPageFailed ? 'failed' : 'idle'
+    facetGroups: useSearchValue(id, ({ facetGroups }) => facetGroups) ?? [],
+    // Items found for other filters would contradict the chips above them.
+    list: answersChips || items.status === 'failed' ? items : { ...items, ...WAITING },
+  }
 }

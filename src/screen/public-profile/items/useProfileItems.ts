@@ -2,61 +2,53 @@ import { useEffect, useMemo, useState } from 'react'
 import { useShowGenericToastOnError } from '@/core/api/toastOnError'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { useExperiment } from '@/core/experiments/useExperiment'
-import { useSearchInstance, useSearchOnChange, useSearchValue } from '@/core/search/hooks/useSearchInstance'
+import { useSearchInstance, useSearchValue } from '@/core/search/hooks/useSearchInstance'
+import { useSearchItems } from '@/core/search/hooks/useSearchItems'
 import { paginateSearchResult, refreshSearchResult } from '@/core/search/operations/searchOperations'
-import { isOutdated, makeSelectAppliedFilterCount } from '@/core/search/state/searchSelectors'
+import { isEndOfSearch, makeSelectAppliedFilterCount } from '@/core/search/state/searchSelectors'
 import { searchActions } from '@/core/search/state/searchSlice'
-import { initialSearchResult, type SearchResultState } from '@/core/search/state/searchState'
 import { useAppDispatch, useMemoizedAppSelector } from '@/core/store/hooks'
+import { faceOf } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
-import { useBusyAction } from '@/util/useBusyAction'
 
 const SEARCHABLE_FROM = 24
-const NOT_STARTED = initialSearchResult()
 
 /** One seller's items, newest first, in a search instance of the screen's own. */
 export function useProfileItems(id: string, userId: string) {
   const dispatch = useAppDispatch()
   const showGenericToastOnError = useShowGenericToastOnError()
-  const pull = useBusyAction()
   const exists = useSearchInstance(id)
-  const result = useSearchValue(id, (held) => held) ?? NOT_STARTED
   const appliedFilterCount = useMemoizedAppSelector(makeSelectAppliedFilterCount, (state, select) =>
     select(state, { id }),
   )
   const hasTags = useExperiment('app-hashtag-in-public-profile') === BaseExperimentVariant.EXPERIMENT
-  // Items found for other filters would contradict the chips above them.
-  const rows = result.hasErrorInLastSearchApiCall && isOutdated(result) ? NOT_STARTED.itemIds : result.itemIds
-  const numItems = rows.length > 0 ? (result.numTotalResults ?? 0) : 0
+  const context = hasTags ? 'profileWithHashtag' : 'profile'
+  const items = useSearchItems(id, {
+    search: ({ criteria }) => criteria && refreshSearchResult({ id, context }),
+    // After the end a search would go on with other sellers' items.
+    nextPage: (result) => !isEndOfSearch(result) && paginateSearchResult({ id }),
+    onError: showGenericToastOnError(),
+  })
+  const isNarrowed = useSearchValue(id, ({ criteria }) => !!criteria?.keyword) || appliedFilterCount > 0
+  const total = useSearchValue(id, ({ numTotalResults }) => numTotalResults) ?? 0
+  const numItems = items.rows.length > 0 ? total : 0
+  const face = faceOf(items)
+  const emptyFace = isNarrowed ? 'narrowed' : 'whole'
 
   useEffect(() => {
     const criteria = new api.SearchCriteria({ sellerId: [Number(userId)], sort: api.SearchCriteria.Sort.NEWEST })
     if (exists) dispatch(searchActions.updateCriteria({ id, criteria }))
   }, [dispatch, exists, id, userId])
 
-  function search() {
-    const target = { id, context: hasTags ? 'profileWithHashtag' : 'profile' } as const
-    return dispatch(refreshSearchResult(target), rows.length > 0 ? showGenericToastOnError() : undefined)
-  }
-  useSearchOnChange(id, ({ criteria }) => criteria && search())
-
   return {
     searchContext: useMemo(() => ({ id }), [id]),
     // Always "loaded": the header stays, and `face` says what stands below it while there are no rows.
-    list: {
-      rows,
-      status: 'loaded',
-      nextPageStatus: nextPageStatusOf(result),
-      isRefreshing: pull.isBusy && rows.length > 0,
-      refresh: () => void pull.run(search),
-      // After the end a search would go on with other sellers' items.
-      loadMore: () => void (result.isEndOfSearch || dispatch(paginateSearchResult({ id }))),
-    } as const,
-    face: faceOf(result, appliedFilterCount),
+    list: { ...items, status: 'loaded', isRefreshing: items.isRefreshing && items.rows.length > 0 } as const,
+    face: face === 'empty' ? emptyFace : face,
     numItems,
     appliedFilterCount,
     field: useKeywordField(id, numItems),
-  }
+  } as const
 }
 
 function useKeywordField(id: string, numItems: number) {
@@ -75,15 +67,4 @@ function useKeywordField(id: string, numItems: number) {
     },
     onSubmitEditing: () => searchFor(value.trim()),
   }
-}
-
-function faceOf(result: SearchResultState, appliedFilterCount: number) {
-  if (result.hasErrorInLastSearchApiCall && !result.isFetching) return 'failed'
-  if (isOutdated(result)) return 'loading'
-  return result.criteria?.keyword || appliedFilterCount > 0 ? 'narrowed' : 'whole'
-}
-
-function nextPageStatusOf(result: SearchResultState) {
-  if (result.isPaginating) return 'loading'
-  return result.hasNextPageFailed ? 'failed' : 'idle'
 }

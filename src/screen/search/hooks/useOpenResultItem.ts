@@ -30,7 +30,8 @@ export function useOpenResultItem() {
       source: {
         additionalSources: ['SearchResult', 'SearchResultItemRow'],
         numberOfPreviousScreensToTrack: 1,
-        itemIds: component?.itemIds ?? (paginationType === 'related' ? result?.relatedSearchItemIDs : result?.itemIds),
+        itemIds:
+          component?.itemIds ?? (paginationType === 'related' ? result?.relatedSearchItemIDs : result?.items.rows),
         searchResult: { stateId: id, paginationType, componentName },
       },
     })

@@ -27,7 +27,7 @@ export function useSearchImpression(id: string) {
   )
 
   return (shownIds: string[]) => {
-    const resultIds = selectSearchResult(store.getState(), id)?.itemIds
+    const resultIds = selectSearchResult(store.getState(), id)?.items.rows
     for (const itemId of shownIds) if (resultIds?.includes(itemId)) pending.current.add(itemId)
   }
 }

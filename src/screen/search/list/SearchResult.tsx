@@ -3,13 +3,14 @@ import { type ScrollViewProps, StyleSheet, View } from 'react-native'
 import type { GridEntry } from '@/core/item/grid/gridRows'
 import { ItemGrid, type ItemGridRef } from '@/core/item/grid/ItemGrid'
 import { useSearchValue } from '@/core/search/hooks/useSearchInstance'
+import { useSearchItems } from '@/core/search/hooks/useSearchItems'
+import { refreshSearchResultWithTracking } from '@/core/search/operations/searchOperations'
 import { useSearchContext } from '@/core/search/searchContext'
 import { Spacer } from '@/design'
 import type { api } from '@/schema/api'
 import { useOpenResultItem } from '../hooks/useOpenResultItem'
 import { useResultSections } from '../hooks/useResultSections'
 import { useSearchImpression } from '../hooks/useSearchImpression'
-import { useSearchResult } from '../hooks/useSearchResult'
 import { SavedSearchPrompt } from '../saving/SavedSearchPrompt'
 import { EmptyResults } from './EmptyResults'
 import { ItemListComponent } from './MeetupCarouselComponent'
@@ -33,7 +34,7 @@ const HALF_VISIBLE = { itemVisiblePercentThreshold: 50 }
 /** The results of the surrounding search instance. This list is what searches; all else only changes the criteria. */
 export function SearchResult({ searchType, header, coveredHeight, onScroll }: Props) {
   const { id } = useSearchContext()
-  const { isFetching, nextPageStatus, errorScreenOverlay, search, loadMore } = useSearchResult(id)
+  const items = useSearchItems(id, { search: ({ criteria }) => criteria && refreshSearchResultWithTracking({ id }) })
   const sections = useResultSections(id)
   const entries = useMemo(() => sections.flatMap(toEntries), [sections])
   const addImpressions = useSearchImpression(id)
@@ -47,33 +48,23 @@ export function SearchResult({ searchType, header, coveredHeight, onScroll }: Pr
 
   return (
     <View style={styles.fill}>
-      <View aria-hidden={errorScreenOverlay !== null} style={styles.fill}>
-        <ItemGrid
-          ref={grid}
-          testID="SearchResult"
-          list={{
-            rows: entries,
-            status: sections.length > 0 ? 'loaded' : 'loading',
-            nextPageStatus,
-            isRefreshing: isFetching && sections.length > 0,
-            refresh: search,
-            loadMore,
-          }}
-          progressViewOffset={coveredHeight}
-          viewabilityConfig={HALF_VISIBLE}
-          scrollEventThrottle={16}
-          ListHeaderComponent={
-            <>
-              <Spacer spacing={coveredHeight} />
-              {header}
-            </>
-          }
-          onScroll={onScroll}
-          onItemsSeen={addImpressions}
-          onPressItem={(itemId) => openItem(itemId, placeOf(sections, itemId))}
-        />
-      </View>
-      {errorScreenOverlay}
+      <ItemGrid
+        ref={grid}
+        testID="SearchResult"
+        list={{ ...items, rows: entries, isRefreshing: items.status === 'refreshing' }}
+        progressViewOffset={coveredHeight}
+        viewabilityConfig={HALF_VISIBLE}
+        scrollEventThrottle={16}
+        ListHeaderComponent={
+          <>
+            <Spacer spacing={coveredHeight} />
+            {header}
+          </>
+        }
+        onScroll={onScroll}
+        onItemsSeen={addImpressions}
+        onPressItem={(itemId) => openItem(itemId, placeOf(sections, itemId))}
+      />
       <SavedSearchPrompt searchType={searchType} />
     </View>
   )

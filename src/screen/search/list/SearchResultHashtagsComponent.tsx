@@ -4,6 +4,7 @@ import { useSearchValue } from '@/core/search/hooks/useSearchInstance'
 import { useSearchContext } from '@/core/search/searchContext'
 import { search_result_hashtag_tap } from '@/core/search/searchEvents'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { isLoading } from '@/core/store/loadable'
 import { Divider, spacings } from '@/design'
 import { DeviceType } from '@/platform/deviceType'
 import type { api } from '@/schema/api'
@@ -15,7 +16,7 @@ const FIRST_ROW_ON_PHONES = 4
 export function SearchResultHashtagsComponent({ hashtags }: { hashtags: api.Hashtag[] }) {
   const dispatch = useAppDispatch()
   const { navigate } = useHashtagNavigation()
-  const isFetching = useSearchValue(useSearchContext().id, (result) => result.isFetching)
+  const isFetching = useSearchValue(useSearchContext().id, ({ items }) => isLoading(items))
   const isTablet = useAppSelector((state) => state.system.deviceType === DeviceType.TABLET)
   const split = isTablet ? hashtags.length : FIRST_ROW_ON_PHONES
   const rows = [hashtags.slice(0, split), hashtags.slice(split)].filter((row) => row.length > 0)

@@ -11,8 +11,8 @@ export type SearchResultSection =
 
 export type SectionSources = Pick<
   SearchResultState,
-  'itemIds' | 'components' | 'meetupCarouselComponent' | 'relatedSearchItemIDs' | 'relatedSearchQueries'
-> & { hashtags?: api.Hashtag[] }
+  'components' | 'meetupCarouselComponent' | 'relatedSearchItemIDs' | 'relatedSearchQueries'
+> & { itemIds: string[]; hashtags?: api.Hashtag[] }
 
 function itemSections(
   { itemIds, meetupCarouselComponent: component }: SectionSources,

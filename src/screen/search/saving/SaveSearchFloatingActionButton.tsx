@@ -7,7 +7,6 @@ import { useSearchValue } from '@/core/search/hooks/useSearchInstance'
 import { addSavedSearch } from '@/core/search/operations/searchOperations'
 import { useSearchContext } from '@/core/search/searchContext'
 import { isOutdated } from '@/core/search/state/searchSelectors'
-import type { SearchResultState } from '@/core/search/state/searchState'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { ToastData } from '@/core/ui/toast/toastContext'
 import { useToast } from '@/core/ui/toast/useToast'
@@ -18,15 +17,10 @@ import { useBusyAction } from '@/util/useBusyAction'
 import { noop } from '@/util/values'
 import { useSavableCriteria } from '../hooks/useSavableCriteria'
 
-const showsItsResults = (result: SearchResultState) =>
-  result.isSearchRequestFulfilledOnce &&
-  !result.isUpdatingCriteria &&
-  !(isOutdated(result) && (result.isFetching || result.hasErrorInLastSearchApiCall))
-
 export function SaveSearchFloatingActionButton() {
   const criteria = useSavableCriteria()
-  const isShown = useSearchValue(useSearchContext().id, showsItsResults)
-  return criteria && isShown ? <SaveButton criteria={criteria} /> : null
+  const isWaiting = useSearchValue(useSearchContext().id, isOutdated)
+  return criteria && !isWaiting ? <SaveButton criteria={criteria} /> : null
 }
 
 function SaveButton({ criteria }: { criteria: api.SearchCriteria }) {

@@ -24,7 +24,7 @@ export function SavedSearchPrompt({ searchType }: { searchType: api.TrackRequest
   const showToastOnError = useShowToastOnError()
   const isFocused = useIsFocused()
   const criteria = useSavableCriteria()
-  const hasResults = useSearchValue(useSearchContext().id, (result) => result.isSearchRequestFulfilledOnce)
+  const hasResults = useSearchValue(useSearchContext().id, (result) => result.searchedVersion !== undefined)
   const isSaved = useMemoizedAppSelector(makeSelectIsSavedCriteria, (state, select) => select(state, { criteria }))
   const isDue = useAppSelector((state) => state.search.shouldShowSavedSearchPrompt) ?? false
   const wantsToSave = useRef(false)

@@ -13,7 +13,7 @@ export function SearchBottomBanner() {
   const navigation = useAppNavigation()
   const showsBalanceHint = useShowsBalanceHint()
   const criteria = useSearchValue(useSearchContext().id, (result) =>
-    result.isUpdatingCriteria ? undefined : result.criteria,
+    result.searchedVersion === undefined ? undefined : result.criteria,
   )
   if (!criteria) return null
   if (!criteria.status.includes(api.Item.Status.SOLD_OUT)) return showsBalanceHint ? <RemainingBalanceBanner /> : null

@@ -18,7 +18,7 @@ export function SearchResultItemsTab() {
   const lacksSearchType = useSearchValue(id, (result) => result.searchType === undefined)
   const showsBar = useSearchValue(
     id,
-    (result) => result.isSearchRequestFulfilledOnce && !result.hasErrorInLastSearchApiCall,
+    ({ searchedVersion, items }) => searchedVersion !== undefined && items.status !== 'failed',
   )
 
   // The search's events wait for it.
