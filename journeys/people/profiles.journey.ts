@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { callAs } from '../support/checkout.ts'
+import { scrollUntil } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, expectRouteOpen, goBack, openRoute } from '../support/navigation.ts'
@@ -156,6 +157,17 @@ journey('the own lists sort with one request, undo into the same place, and bloc
   await shown(app, 'No one follows you yet.').waitFor()
   await goBack(app)
   await button(app, '0 Followers').waitFor()
+})
+
+journey('the floating sort button leaves room for the retry of a further page', async (app) => {
+  const { control } = app
+  await app.openAs(BEN)
+  await openRoute(app, 'PublicProfileFollow', { userId: '1002', focusTab: 'followers' })
+  await app.page.getByTestId('followListItem').first().waitFor()
+  await control.addFault({ kind: 'drop', path: '/v1/users/*/get_followers', times: 1 })
+  await scrollUntil(app, () => button(app, 'Try again').isVisible())
+  await button(app, 'Try again').click()
+  await scrollUntil(app, async () => (await namesIn(app, 'followers')).includes('Quinn Harper'))
 })
 
 journey('the own profile leads on, keeps a hidden card hidden, and outlives a sign-out', async (app) => {

@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { FloatingArea, useFloatingButtonScroll } from '@/core/ui/floating/FloatingArea'
 import { PagedListView, type ShownList } from '@/core/ui/list/PagedListView'
 import { public_profile_followers_view, public_profile_following_view } from '@/core/user/profileEvents'
-import { Divider, FloatingActionButton, ListDivider, ListZeroState, Spacer } from '@/design'
+import { FloatingActionButton, ListDivider, ListZeroState, spacings } from '@/design'
 import followPeople from '@/design/art/follow-people.svg'
 import { FollowListItem } from './FollowListItem'
 import type { FollowEntry } from './followSlice'
@@ -50,7 +50,7 @@ export function FollowListTab({ side, userId, list, sortOrder, onSortClicked }: 
         refreshButtonPlace="middle"
         onEndReachedThreshold={1}
         ItemSeparatorComponent={ListDivider}
-        ListFooterComponent={canSort ? MarginBottomForList : undefined}
+        contentContainerStyle={canSort && styles.content}
         empty={
           <ListZeroState
             art={followPeople}
@@ -75,15 +75,8 @@ export function FollowListTab({ side, userId, list, sortOrder, onSortClicked }: 
 
 const keyOf = ({ userId }: FollowEntry) => userId
 
-function MarginBottomForList() {
-  return (
-    <>
-      <Divider />
-      <Spacer spacing="xLarge" />
-    </>
-  )
-}
-
 const styles = StyleSheet.create({
   tab: { flex: 1 },
+  // The last row, or the retry below it, can be scrolled clear of the sort button.
+  content: { paddingBottom: spacings.xLarge },
 })
