@@ -27,10 +27,6 @@ export const loadHomePage = createAsyncThunk('home/loadHomePage', async (tab: ap
   if (getState().home.apiTabs.status === 'failed') dispatch(getTabs())
 })
 
-export const refreshHomeRecommendedItems = createAsyncThunk('home/refreshHomeRecommendedItems', (_, { dispatch }) =>
-  dispatch(getHomeRecommendedItems({})),
-)
-
 export const paginateHomeRecommendedItems = createAsyncThunk(
   'home/paginateHomeRecommendedItems',
   ({ next }: { next: string }, { dispatch }) => dispatch(getHomeRecommendedItems({ start: next })),
