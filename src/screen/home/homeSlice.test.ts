@@ -1,6 +1,9 @@
+import type { UnknownAction } from '@reduxjs/toolkit'
 import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
+import { getChatMessages } from '@/core/api/endpoints/chat'
 import { getHome, getHomeRecommendedItems, getTabs } from '@/core/api/endpoints/home'
+import { getSearchResult } from '@/core/api/endpoints/search'
 import { api } from '@/schema/api'
 import { home_component_impression, home_item_tap } from './homeEvents'
 import { loadHomePage, paginateHomeRecommendedItems } from './homeOperations'
@@ -50,6 +53,20 @@ test('an overtaken load and a page of the list before are dropped', () => {
   ].reduce(homeSlice.reducer, homeSlice.getInitialState())
 
   expect(state.state[tab]).toMatchObject({ status: 'loaded', nextPageStatus: 'idle', data: { next: 'new 2' } })
+})
+
+test('the counts of the first page are out of date once a chat is read or a saved search viewed, until it loads', () => {
+  const [buy, answer] = [{ tab: api.HomeTab.BUY }, new api.HomeResponse()]
+  const search = (conditionId: number) =>
+    getSearchResult.fulfilled(new api.SearchResponse(), 'x', { request: new api.SearchRequest({ conditionId }) })
+  const read = getChatMessages.fulfilled(new api.ChatMessageResponse(), 'x', { itemId: 'm1', guestId: '1001' })
+  const load = [getHome.pending('home', buy), getHome.fulfilled(answer, 'home', buy)]
+  const isOutOfDate = (...actions: UnknownAction[]) =>
+    [...load, ...actions].reduce(homeSlice.reducer, homeSlice.getInitialState()).state[buy.tab]?.isOutOfDate
+
+  expect([isOutOfDate(search(0)), isOutOfDate(search(7)), isOutOfDate(read)]).toEqual([false, true, true])
+  expect(isOutOfDate(read, ...load)).toBe(false)
+  expect(isOutOfDate(read, getHome.pending('home', buy), getHome.rejected(null, 'home', buy))).toBe(true)
 })
 
 test('an app-wide refusal ends the load and keeps the page; missing tabs are asked for once a page arrives', async () => {

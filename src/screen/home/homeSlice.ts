@@ -1,7 +1,8 @@
-import { createSlice, isAnyOf, isFulfilled, type PayloadAction } from '@reduxjs/toolkit'
+import { createSlice, isAnyOf, isFulfilled, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit'
 import { getChatMessages } from '@/core/api/endpoints/chat'
 import { getHome, getHomeRecommendedItems, getTabs } from '@/core/api/endpoints/home'
 import { postReview } from '@/core/api/endpoints/review'
+import { getSearchResult } from '@/core/api/endpoints/search'
 import { cancelTransaction } from '@/core/api/endpoints/transaction'
 import { completeCheckout } from '@/core/checkout/operations/executeOperations'
 import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
@@ -55,6 +56,12 @@ function entryOf({ state }: HomeState, tab: api.HomeTab) {
   state[tab] ??= emptyTabEntry()
   return state[tab]
 }
+
+const isOwnStep = isAnyOf(completeCheckout, isFulfilled(cancelTransaction, postReview, getChatMessages))
+
+/** The first page counts open orders, unread chats and new finds of saved searches. */
+const changesHub = (action: UnknownAction) =>
+  isOwnStep(action) || (getSearchResult.fulfilled.match(action) && action.meta.arg.request.conditionId > 0)
 
 export const homeSlice = createSlice({
   name: 'home',
@@ -122,8 +129,7 @@ export const homeSlice = createSlice({
       .addMatcher(isFulfilled(restoreLastHomeTab, updateLastHomeTab), (state, { payload }) => {
         state.lastHomeTab = payload.tab
       })
-      // The page counts open orders and unread chats.
-      .addMatcher(isAnyOf(completeCheckout, isFulfilled(cancelTransaction, postReview, getChatMessages)), (state) => {
+      .addMatcher(changesHub, (state) => {
         const page = state.state[api.HomeTab.BUY]
         if (page) page.isOutOfDate = true
       })
