@@ -1,10 +1,16 @@
-import { type ReactNode, useCallback, useContext, useLayoutEffect, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type ReactNode, useCallback, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
 import { spacings } from '@/design'
 import { ToastCard } from './ToastCard'
 import { type Toast, ToastHostContext } from './toastContext'
 
 type Props = { children: ReactNode }
+
+/** How much of a host of this height the keyboard covers. A host begins at the top of the screen. */
+function coveredByKeyboard(hostHeight: number) {
+  const keyboard = Keyboard.isVisible() ? Keyboard.metrics() : undefined
+  return keyboard ? Math.max(0, Math.min(hostHeight - keyboard.screenY, keyboard.height)) : 0
+}
 
 /** Shows the toasts of everything inside it, over its children. */
 export function CustomToastProvider({ children }: Props) {
@@ -12,6 +18,8 @@ export function CustomToastProvider({ children }: Props) {
   const [toasts, setToasts] = useState<Toast[]>([])
   const open = useRef(new Set<Toast>()).current
   const hasGone = useRef(false)
+  const hostHeight = useRef(0)
+  const [covered, setCovered] = useState(0)
 
   useLayoutEffect(() => {
     hasGone.current = false
@@ -22,10 +30,16 @@ export function CustomToastProvider({ children }: Props) {
     }
   }, [open])
 
+  useEffect(() => {
+    const hiding = Keyboard.addListener('keyboardDidHide', () => setCovered(0))
+    return () => hiding.remove()
+  }, [])
+
   const show = useCallback(
     (toast: Toast) => {
       // A request can fail after its modal has closed; the message must still reach the user.
       if (hasGone.current) return showOnOuterHost(toast)
+      setCovered(coveredByKeyboard(hostHeight.current))
       setToasts([...open.add(toast)])
       return true
     },
@@ -42,9 +56,14 @@ export function CustomToastProvider({ children }: Props) {
 
   return (
     <ToastHostContext value={show}>
-      <View style={styles.host}>
+      <View
+        style={styles.host}
+        onLayout={({ nativeEvent }) => {
+          hostHeight.current = nativeEvent.layout.height
+        }}
+      >
         {children}
-        <View style={styles.toasts} aria-live="polite">
+        <View style={[styles.toasts, { bottom: spacings.standard + covered }]} aria-live="polite">
           {toasts.map((toast) => (
             <ToastCard key={toast.id} toast={toast} onGone={remove} />
           ))}
@@ -60,7 +79,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     start: spacings.xSmall,
     end: spacings.xSmall,
-    bottom: spacings.standard,
     pointerEvents: 'box-none',
   },
 })
