@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { useTranslation } from 'react-i18next'
+import { useNumberFormat } from '@/core/format/numberHooks'
 import { createTopTabNavigator } from '@/core/navigation/createTopTabNavigator'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
@@ -16,22 +17,24 @@ const labelled = (title: string) => ({ title, tabBarAccessibilityLabel: title })
 
 export function PublicProfileFollowScreen() {
   const { t } = useTranslation()
+  const numbers = useNumberFormat()
   const { userId, focusTab } = useAppRouteParams('PublicProfileFollow')
   // Loaded here and not in the tabs: both labels show their total from the start.
   const followers = useFollowList('followers', userId)
   const followings = useFollowList('followings', userId)
+  const labelValues = ({ total }: { total: number }) => ({ count: total, total: numbers.format(total) })
 
   return (
     <Tab.Navigator initialRouteName={focusTab === 'followings' ? 'PublicProfileFollowings' : 'PublicProfileFollowers'}>
       <Tab.Screen
         name="PublicProfileFollowers"
-        options={labelled(t('public-profile:follows.tab-follower', { count: followers.total }))}
+        options={labelled(t('public-profile:follows.tab-follower', labelValues(followers)))}
       >
         {() => <FollowListTab side="followers" userId={userId} {...followers} />}
       </Tab.Screen>
       <Tab.Screen
         name="PublicProfileFollowings"
-        options={labelled(t('public-profile:follows.tab-following', { count: followings.total }))}
+        options={labelled(t('public-profile:follows.tab-following', labelValues(followings)))}
       >
         {() => <FollowListTab side="followings" userId={userId} {...followings} />}
       </Tab.Screen>
