@@ -1,7 +1,6 @@
 import { isFulfilled } from '@reduxjs/toolkit'
 import { useTranslation } from 'react-i18next'
-import { refusalOf } from '@/core/api/apiError'
-import type { ErrorHandler } from '@/core/api/errorResult'
+import { type ErrorHandler, errorResultOf } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { type AppThunk, useAppDispatch } from '@/core/store/hooks'
 
@@ -22,6 +21,8 @@ export function useSendMessage() {
     hasArrived: () => Promise<boolean>,
   ) => {
     const outcome = await dispatch(operation, onError)
-    return isFulfilled(outcome) || (!refusalOf(outcome) && hasArrived())
+    if (isFulfilled(outcome)) return true
+    const failure = errorResultOf(outcome)
+    return !!failure && !failure.apiError?.error && hasArrived()
   }
 }
