@@ -44,6 +44,8 @@ export function ListingNavigationCloseButton() {
 
   useDismissScreenLayout(() => {
     const form = selectForm(store.getState(), { id })
+    // A back key would offer to discard what is on its way already.
+    if (form?.isProcessingList || form?.isSavingListing) return
     if (!form?.userEdited || form.currentStep !== 'in-progress') return leave()
     if (args.mode === 'edit') {
       const discard = { text: t('listing:save-new-draft.discard'), onPress: complete }
