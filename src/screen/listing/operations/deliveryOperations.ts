@@ -6,7 +6,9 @@ import { createTurns } from '@/util/createTurns'
 import { selectForm } from '../state/listingSelectors'
 import type { ListingState, ShippingStateArg } from '../state/listingState'
 
-function referredItemOf({ source, itemId }: ListingState) {
+/** Where the delivery starts from. A draft that was opened in the form takes the place of an item. */
+function referenceOf({ source, itemId, draftItemId }: ListingState) {
+  if (draftItemId) return { draftId: draftItemId }
   if (source?.kind === 'resell') return { resellItemId: source.itemId }
   return source?.kind === 'relist' ? { relistItemId: source.itemId } : { itemId }
 }
@@ -23,9 +25,8 @@ function toRequest(state: AppState, { id, ...choice }: ShippingStateArg) {
   const form = selectForm(state, { id })
   return new api.PostShippingListingStateRequest({
     ...choice,
-    ...(form && referredItemOf(form)),
+    ...(form && referenceOf(form)),
     currentState: form?.deliveryFieldState ?? new api.ListingDeliveryFieldsState(),
-    draftId: form?.draftItemId,
     selectedShippingClassIds: form?.sellItem.shippingClassIds,
     selectedDeliveryPartnerIds: form?.sellItem.localDeliveryPartnerIds,
     suggestionSeeds: form && seedsOf(form.sellItem, choice.operation),

@@ -22,8 +22,8 @@ function toSellItem(item: api.Item, detail: api.ItemDetail, kind: ListingSource[
     const { brandId, colorId, metadataValueId } = detail
     return new api.SellItem({ name: item.name, categoryId: item.categoryId, brandId, colorId, metadataValueId })
   }
-  const changes =
-    kind === 'resell' ? { description: null, tags: null, conditionId: null } : { photos: detail.photoUrls }
+  const formerSellers = { description: null, tags: null, conditionId: null, isAutoPriceDrop: null }
+  const changes = kind === 'resell' ? formerSellers : { photos: detail.photoUrls }
   return api.SellItem.fromObject({ ...item, ...detail, ...changes })
 }
 

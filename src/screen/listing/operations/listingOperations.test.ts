@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
+import { getDraftItems } from '@/core/api/endpoints/draftItems'
 import type { ListingArgs } from '@/core/listing/listingContext'
 import { api } from '@/schema/api'
 import { requireForm } from '../state/listingSelectors'
-import { start, updateBrand, updateShippingClassIds } from '../state/listingSlice'
+import { start, updateBrand, updateShippingClassIds, updateSmartPricing } from '../state/listingSlice'
 import { fetchShippingState, retryShippingState } from './deliveryOperations'
-import { fetchSellItem } from './fillOperations'
+import { fetchDraftItem, fetchSellItem } from './fillOperations'
 import { fetchSalesFees } from './priceOperations'
-import { listItem, updateListing } from './submitOperations'
+import { listItem, saveDraft, updateListing } from './submitOperations'
 
 const BEN = 'ben@example.com'
 const DELIVERY = '/v1/shipping/listing/state'
@@ -41,6 +42,28 @@ test.each([
   const { form, item } = await openForm((itemId) => ({ mode: 'new', source: { kind, itemId } }))
   expect(form().sellItem).toMatchObject({ name: item.name, categoryId: item.categoryId, ...values })
   expect(form().photos).toHaveLength(photoCount)
+})
+
+test('a draft that is opened in a form for an item brings its own delivery', async () => {
+  const { dispatch, form } = await openForm((itemId) => ({ mode: 'new', source: { kind: 'relist', itemId } }))
+  await dispatch(sellerPays())
+  await dispatch(saveDraft(id))
+  const { draftItems } = await dispatch(getDraftItems({})).unwrap()
+  await dispatch(fetchDraftItem({ id, draftItemId: draftItems[0]?.draftItemId ?? '' }))
+  await dispatch(fetchShippingState({ id, operation: Operation.LISTING_USER_OPERATION_UPDATE_SUGGESTION_SEED }))
+  expect(form().sellItem.shippingPayerId).toBe(api.ShippingPayer.Id.SELLER)
+})
+
+test('the buyer who sells an item on doesn’t take over its smart pricing', async () => {
+  const { dispatch, item, getState } = await openForm(edit)
+  dispatch(updateSmartPricing({ id, isEnabled: true, floorPrice: 2000 }))
+  await dispatch(updateListing(id))
+  dispatch(
+    start({ id: 'next', args: { mode: 'new', source: { kind: 'resell', itemId: item.id } }, isLiteListing: false }),
+  )
+  await dispatch(fetchSellItem({ id: 'next' }))
+  const { sellItem, smartPricing } = requireForm(getState(), 'next')
+  expect([sellItem.isAutoPriceDrop, smartPricing.isEnabled]).toEqual([false, undefined])
 })
 
 test('a form for an item that was deleted meanwhile knows it from one that could not load', async () => {

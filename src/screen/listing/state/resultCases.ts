@@ -71,7 +71,7 @@ function addFillCases(builder: Builder) {
         form.fillStatus = 'done'
         form.isDeactivated = payload.isDeactivated
         form.pendingBrand = payload.pendingItemBrand
-        if (form.source?.kind !== 'similar') takeSmartPricingFromItem(form)
+        if (!form.source || form.source.kind === 'relist') takeSmartPricingFromItem(form)
       }),
     )
     .addCase(
