@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useLogin } from '@/core/account/useLogin'
 import { followHashtag, getHashtagSummary, unFollowHashtag } from '@/core/api/endpoints/hashtag'
-import { doNothingOnError } from '@/core/api/errorHandlers'
+import { useShowToastOnError } from '@/core/api/toastOnError'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { useExperiment } from '@/core/experiments/useExperiment'
 import { hashtag_follow_completed } from '@/core/search/searchEvents'
@@ -25,6 +25,7 @@ export function useHashtagSummary(id: string, hashtag: string) {
   const dispatch = useAppDispatch()
   const { login } = useLogin()
   const { run } = useBusyAction()
+  const showToastOnError = useShowToastOnError()
   const variant = useExperiment('app-interest-page')
   const fromFacets = useMemoizedAppSelector(makeSelectRelatedHashtagsFromSearchFacets, (state, select) =>
     select(state, { id }),
@@ -45,7 +46,7 @@ export function useHashtagSummary(id: string, hashtag: string) {
 
   async function send(isFollowing: boolean) {
     if (isFollowing) dispatch(hashtag_follow_completed.trackThunk({ id }))
-    const { meta } = await dispatch((isFollowing ? followHashtag : unFollowHashtag)({ hashtag }), doNothingOnError())
+    const { meta } = await dispatch((isFollowing ? followHashtag : unFollowHashtag)({ hashtag }), showToastOnError())
     if (meta.requestStatus === 'fulfilled') setSummary((held) => withFollower(held, isFollowing))
   }
 
