@@ -136,6 +136,22 @@ journey('a failed opening shows no old price, and a sold item leads back', async
   await expectRoute(app, 'ForYou')
 })
 
+journey('what another phone has spent meanwhile is taken out, and the checkout goes on', async (app) => {
+  const { page, control } = app
+  await app.openAs(ANA)
+  const itemId = await checkOutLamp(app)
+  await page.getByText('Coupon: $15 off any item').waitFor()
+  const { id } = await control.listItem({ seller: BEN, name: 'Blue teapot', price: 20_000 })
+  await control.placeOrder({ buyer: ANA, itemIds: [id], couponId: 318, balance: 4250 })
+  await placeOrder(app)
+  await page.getByText('This coupon can’t be used here any more.').waitFor()
+  await button(app, 'OK').click()
+  await page.getByText('Coupon: $5 off any item').waitFor()
+  await placeOrder(app)
+  await orderPlaced(app)
+  expect(await ordersOfItem(app, itemId)).toMatchObject([{ discount: 500, balance: 0, credit: 0 }])
+})
+
 journey('a suspended buyer and an unverified one are refused', async (app) => {
   await app.openAs('banned@example.com')
   const forBanned = await checkOutLamp(app)

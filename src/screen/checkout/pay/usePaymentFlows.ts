@@ -181,10 +181,11 @@ function useExecutionErrorHandler(startRecovery: (recovery: Recovery) => void) {
         case Code.INVALID_BRAINTREE_VENMO_TOKEN:
           dispatch(venmo_token_expired.trackThunk({ id }))
           return startRecovery('venmo')
+        case Code.INVALID_PARAMETER:
+          // Such as a balance or coupon that was spent on another phone. Only an opening tells what is left.
+          dispatch(actions.requestRefresh({ id, timestamp: Date.now() }))
+          return showDialogOnError()(failure)
         default:
-          // Only an opening tells the checkout how much of the balance is left.
-          if (apiError?.error?.exception === 'SalesInsufficientException')
-            dispatch(actions.requestRefresh({ id, timestamp: Date.now() }))
           return showDialogOnError()(failure)
       }
     }
