@@ -56,17 +56,17 @@ test('an overtaken load and a page of the list before are dropped', () => {
 })
 
 test('the counts of the first page are out of date once a chat is read or a saved search viewed, until it loads', () => {
-  const [buy, answer] = [{ tab: api.HomeTab.BUY }, new api.HomeResponse()]
+  const answer = new api.HomeResponse()
   const search = (conditionId: number) =>
     getSearchResult.fulfilled(new api.SearchResponse(), 'x', { request: new api.SearchRequest({ conditionId }) })
   const read = getChatMessages.fulfilled(new api.ChatMessageResponse(), 'x', { itemId: 'm1', guestId: '1001' })
-  const load = [getHome.pending('home', buy), getHome.fulfilled(answer, 'home', buy)]
+  const load = [getHome.pending('home', { tab }), getHome.fulfilled(answer, 'home', { tab })]
   const isOutOfDate = (...actions: UnknownAction[]) =>
-    [...load, ...actions].reduce(homeSlice.reducer, homeSlice.getInitialState()).state[buy.tab]?.isOutOfDate
+    [...load, ...actions].reduce(homeSlice.reducer, homeSlice.getInitialState()).state[tab]?.isOutOfDate
 
   expect([isOutOfDate(search(0)), isOutOfDate(search(7)), isOutOfDate(read)]).toEqual([false, true, true])
   expect(isOutOfDate(read, ...load)).toBe(false)
-  expect(isOutOfDate(read, getHome.pending('home', buy), getHome.rejected(null, 'home', buy))).toBe(true)
+  expect(isOutOfDate(read, getHome.pending('home', { tab }), getHome.rejected(null, 'home', { tab }))).toBe(true)
 })
 
 test('an app-wide refusal ends the load and keeps the page; missing tabs are asked for once a page arrives', async () => {

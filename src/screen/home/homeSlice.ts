@@ -20,7 +20,9 @@ import {
 } from './homePreferences'
 import { emptyTabEntry, type HomeTabEntry, homePageArrived, homePageFailed, homePageRequested } from './homeTabEntry'
 
-const { NONE, FOR_YOU } = api.HomeTab
+const { NONE, BUY, FOR_YOU } = api.HomeTab
+/** The first page comes under one of two names. */
+const FIRST_TABS = [FOR_YOU, BUY] as const
 
 type HomeState = {
   tabs: api.HomeTab[]
@@ -83,8 +85,7 @@ export const homeSlice = createSlice({
     /** A sign-in empties no slice, but what a visitor was shown is not what the user shall see. */
     startHomeAnew(state) {
       state.apiTabs = emptyLoadable()
-      delete state.state[FOR_YOU]
-      delete state.state[api.HomeTab.BUY]
+      for (const tab of FIRST_TABS) delete state.state[tab]
     },
   },
   extraReducers(builder) {
@@ -129,9 +130,8 @@ export const homeSlice = createSlice({
       .addMatcher(isFulfilled(restoreLastHomeTab, updateLastHomeTab), (state, { payload }) => {
         state.lastHomeTab = payload.tab
       })
-      .addMatcher(changesHub, (state) => {
-        const page = state.state[api.HomeTab.BUY]
-        if (page) page.isOutOfDate = true
+      .addMatcher(changesHub, ({ state }) => {
+        for (const tab of FIRST_TABS) if (state[tab]) state[tab].isOutOfDate = true
       })
   },
 })

@@ -36,7 +36,10 @@ export function homePageArrived(entry: HomeTabEntry, action: Answer, start?: str
 }
 
 export function homePageFailed(entry: HomeTabEntry, action: Action & { payload: unknown }, start?: string) {
-  if (!start) return loadFailed(entry, action)
+  if (!start) {
+    entry.isOutOfDate = true
+    return loadFailed(entry, action)
+  }
   const outcome = action.meta.aborted ? 'idle' : 'failed'
   entry.nextPageStatus = entry.data?.next === start ? outcome : 'idle'
 }
