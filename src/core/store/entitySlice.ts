@@ -22,7 +22,7 @@ import {
 } from '@/core/api/endpoints/payment'
 import { fetchMyProfile, updateUserProfile } from '@/core/api/endpoints/profile'
 import { facebookLogin, googleLogin } from '@/core/api/endpoints/social'
-import { getUserProfile, getUserSelf, getUserStats } from '@/core/api/endpoints/user'
+import { followUser, getUserProfile, getUserSelf, getUserStats, unfollowUser } from '@/core/api/endpoints/user'
 import { restoreMasterSet, updateMasterSet } from '@/core/master/masterOperations'
 import { api } from '@/schema/api'
 import { restoreCurrentUser, updateCurrentUser } from './authOperations'
@@ -40,6 +40,14 @@ type Builder = ActionReducerMapBuilder<EntityState>
 
 const byId = <T extends { id: string | number }>(list: T[]) =>
   Object.fromEntries(list.map((entry) => [entry.id, entry]))
+
+/** Until the profile is loaded again, which may fail. */
+function setFollowing({ userProfiles }: EntityState, userId: string, isFollowing: boolean) {
+  const profile = userProfiles[userId]
+  if (!profile || profile.isFollowing === isFollowing) return
+  profile.isFollowing = isFollowing
+  profile.followerCount += isFollowing ? 1 : -1
+}
 
 function addUserCases(builder: Builder) {
   builder
@@ -64,6 +72,8 @@ function addUserCases(builder: Builder) {
       assignUser(state, { user, profile: userProfile })
       if (user) state.userBadges[user.id] = badges
     })
+    .addCase(followUser.fulfilled, (state, { meta }) => setFollowing(state, meta.arg.userId, true))
+    .addCase(unfollowUser.fulfilled, (state, { meta }) => setFollowing(state, meta.arg.userId, false))
     .addCase(getUserStats.fulfilled, (state, { payload, meta }) => {
       state.userBadges[meta.arg.userId] = payload.badges
     })

@@ -64,6 +64,21 @@ test('whoever was blocked leaves the list although the reload fails', async () =
   expect(ids()).not.toContain(BEN)
 })
 
+test('a follow and an unfollow show on the profile although its reload fails', async () => {
+  const { app, follow, unfollow } = await anasFollowings()
+  await app.dispatch(fetchUserProfile({ userId: CORA, includeCancelStats: false }))
+  const shown = () => {
+    const { isFollowing, followerCount = 0 } = app.getState().entity.userProfiles[CORA] ?? {}
+    return { isFollowing, followerCount }
+  }
+  const before = shown()
+  await follow(CORA)
+  await follow(CORA)
+  expect(shown()).toEqual({ isFollowing: true, followerCount: before.followerCount + 1 })
+  await unfollow(CORA)
+  expect(shown()).toEqual(before)
+})
+
 test('a profile asked for before a follow doesn’t bring "Follow" back', async () => {
   const { app, follow } = await anasFollowings()
   const fetchCora = () => app.dispatch(fetchUserProfile({ userId: CORA, includeCancelStats: false }))

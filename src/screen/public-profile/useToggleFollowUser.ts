@@ -1,7 +1,7 @@
 import { isFulfilled } from '@reduxjs/toolkit'
 import { useTranslation } from 'react-i18next'
 import { useLogin } from '@/core/account/useLogin'
-import { useShowGenericToastOnError } from '@/core/api/toastOnError'
+import { doNothing } from '@/core/api/errorHandlers'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useMemoizedAppSelector } from '@/core/store/hooks'
@@ -19,7 +19,6 @@ export function useToggleFollowUser({ userId, onTurnOnNotificationPressed: onTur
   const navigation = useAppNavigation()
   const { currentUserID } = useLogin()
   const showDialogOnError = useShowDialogOnError()
-  const showGenericToastOnError = useShowGenericToastOnError()
   const { isBusy, run } = useBusyAction()
   const isFollowing = useMemoizedAppSelector(makeSelectIsFollowing, (state, select) => select(state, { userId }))
   const isFollowable = useMemoizedAppSelector(makeSelectIsFollowable, (state, select) => select(state, { userId }))
@@ -46,7 +45,8 @@ export function useToggleFollowUser({ userId, onTurnOnNotificationPressed: onTur
     if (isDisabled || currentUserId === undefined || currentUserId === userId) return
     const outcome = await (isFollowing ? unfollow(currentUserId) : follow(currentUserId))
     if (!isFulfilled(outcome)) return
-    await dispatch(fetchUserProfile({ userId, includeCancelStats: false }), showGenericToastOnError())
+    // A toast about this reload would read as if the follow had failed.
+    await dispatch(fetchUserProfile({ userId, includeCancelStats: false }), doNothing)
   }
 
   return { isFollowing, isFollowable, isLoading: isBusy, isDisabled, toggleFollowUser: () => run(toggle) }
