@@ -22,7 +22,14 @@ import {
 } from '@/core/api/endpoints/payment'
 import { fetchMyProfile, updateUserProfile } from '@/core/api/endpoints/profile'
 import { facebookLogin, googleLogin } from '@/core/api/endpoints/social'
-import { followUser, getUserProfile, getUserSelf, getUserStats, unfollowUser } from '@/core/api/endpoints/user'
+import {
+  blockUser,
+  followUser,
+  getUserProfile,
+  getUserSelf,
+  getUserStats,
+  unfollowUser,
+} from '@/core/api/endpoints/user'
 import { restoreMasterSet, updateMasterSet } from '@/core/master/masterOperations'
 import { api } from '@/schema/api'
 import { restoreCurrentUser, updateCurrentUser } from './authOperations'
@@ -74,6 +81,11 @@ function addUserCases(builder: Builder) {
     })
     .addCase(followUser.fulfilled, (state, { meta }) => setFollowing(state, meta.arg.userId, true))
     .addCase(unfollowUser.fulfilled, (state, { meta }) => setFollowing(state, meta.arg.userId, false))
+    .addCase(blockUser.fulfilled, (state, { meta: { arg } }) => {
+      setFollowing(state, arg.userId, false)
+      const profile = state.userProfiles[arg.userId]
+      if (profile) profile.isFollowable = false
+    })
     .addCase(getUserStats.fulfilled, (state, { payload, meta }) => {
       state.userBadges[meta.arg.userId] = payload.badges
     })

@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { setSellerUpdateNotification } from '@/core/api/endpoints/notification'
 import { getUserProfile } from '@/core/api/endpoints/user'
 import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
 import type { AppState } from '@/core/store/types'
@@ -46,6 +47,10 @@ export const publicProfileSlice = createSlice({
         })
       })
       .addCase(fetchUserProfile.rejected, ({ state }, action) => loadFailed(state[action.meta.arg.userId], action))
+      .addCase(setSellerUpdateNotification.fulfilled, ({ state }, { meta: { arg } }) => {
+        const entry = state[arg.sellerId]?.data
+        if (entry) entry.enabledNotificationForUpdates = arg.enable
+      })
   },
 })
 

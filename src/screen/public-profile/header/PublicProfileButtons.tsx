@@ -5,7 +5,8 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useLogin } from '@/core/account/useLogin'
 import { setSellerUpdateNotification } from '@/core/api/endpoints/notification'
-import { useShowGenericToastOnError, useShowToastOnError } from '@/core/api/toastOnError'
+import { doNothing } from '@/core/api/errorHandlers'
+import { useShowToastOnError } from '@/core/api/toastOnError'
 import { useHandleConversationNavigation } from '@/core/chat/useHandleConversationNavigation'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { useExperiment } from '@/core/experiments/useExperiment'
@@ -65,14 +66,13 @@ function useSetSellerUpdates(userId: string) {
   const { login } = useLogin()
   const { showToast } = useToast()
   const showToastOnError = useShowToastOnError()
-  const showGenericToastOnError = useShowGenericToastOnError()
   const { run } = useBusyAction()
 
   async function send(enable: boolean) {
     const outcome = await dispatch(setSellerUpdateNotification({ sellerId: userId, enable }), showToastOnError())
     if (!isFulfilled(outcome)) return
     showToast(outcome.payload.message)
-    await dispatch(fetchUserProfile({ userId, includeCancelStats: false }), showGenericToastOnError())
+    await dispatch(fetchUserProfile({ userId, includeCancelStats: false }), doNothing)
   }
 
   return (enable: boolean) => login(() => run(() => send(enable)))
