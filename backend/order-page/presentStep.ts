@@ -1,6 +1,6 @@
 import { api, type Fields } from '../../src/schema/api.ts'
 import { plain } from '../frame/texts.ts'
-import { DAY } from '../frame/time.ts'
+import { DAY, now } from '../frame/time.ts'
 import { isPrintFree } from '../labels/labelPicture.ts'
 import { findShippingClass, SHIPPING_CLASSES } from '../master/shipping.ts'
 import { classForWeight } from '../money/money.ts'
@@ -34,7 +34,12 @@ function asking(title: string, description: string, answer: Fields<InstanceType<
   return { dialog: new ActionButton.Dialog({ title: plain(title), description: plain(description), actions }) }
 }
 
-const shipBy = ({ order }: OrderView) => formatDay(order.created + DAYS_TO_SHIP * DAY)
+const shipmentDue = ({ order }: OrderView) => order.created + DAYS_TO_SHIP * DAY
+const shipBy = (view: OrderView) => formatDay(shipmentDue(view))
+function shipmentPromise(view: OrderView) {
+  const isDayOver = new Date(shipmentDue(view) * 1000).setHours(24, 0, 0, 0) <= now() * 1000
+  return `${view.name} ${isDayOver ? 'should have shipped' : 'will ship'} by ${shipBy(view)}.`
+}
 const rateBy = ({ order }: OrderView) => formatDay(order.changed + RATING_PERIOD)
 const pickupTime = ({ order }: OrderView) => formatMoment(order.created + (order.pickup?.from ?? 0))
 const tracking = (view: OrderView): Choice => ['Track package', 'WEB', { url: trackingUrlOf(view) }]
@@ -167,17 +172,14 @@ const refunded = (title: string, lead: string, { order }: OrderView): Step => ({
 const BUYER_STEPS: Steps = {
   paid: (view) => ({
     title: 'Getting it ready',
-    body:
-      view.order.way === 'local'
-        ? `${view.name} is choosing a pickup time.`
-        : `${view.name} will ship by ${shipBy(view)}.`,
+    body: view.order.way === 'local' ? `${view.name} is choosing a pickup time.` : shipmentPromise(view),
   }),
   ready: (view) => ({
     title: 'Getting it ready',
     body:
       view.order.way === 'local'
         ? `The driver picks it up on ${pickupTime(view)}.`
-        : `${view.name} has the label and will ship by ${shipBy(view)}.`,
+        : `The label is ready. ${shipmentPromise(view)}`,
   }),
   cancel_requested: ({ name }) => ({
     title: 'You asked to cancel',

@@ -24,7 +24,7 @@ function summary({ db, order, isSeller, url }: OrderView) {
     })
   })
   const orderItems = isSeller
-    ? toReceiptItems(earningsLines(order), 'Earnings')
+    ? toReceiptItems(isRefunded(order) ? [] : earningsLines(order), 'Earnings')
     : toReceiptItems(totalLines(order), 'Total')
   return new api.ReceiptSummaryContent({ lineItems, orderItems })
 }

@@ -81,7 +81,9 @@ export function LocalSchedulerPickupTimesScreen() {
             </RadioRow>
           ),
       )}
-      <CancelLink title={t('local-scheduler:im-not-available')} />
+      <CancelLink
+        title={t(deliveryWindows.length === 0 ? 'local-scheduler:cancel-order' : 'local-scheduler:im-not-available')}
+      />
     </LocalStep>
   )
 }
