@@ -26,7 +26,11 @@ export function requireUsable(payer: Payer | undefined, securityCode = ''): asse
   if (payer.isExpired && payer.type === Method.VENMO) {
     throw refuse('INVALID_BRAINTREE_VENMO_TOKEN', 'Please connect your Venmo account again.')
   }
-  if (payer.isExpired) throw refuse('INVALID_BRAINTREE_PAYPAL_TOKEN', 'Please connect your PayPal account again.')
+  if (payer.isExpired)
+    throw refuse(
+      'INVALID_BRAINTREE_PAYPAL_TOKEN',
+      'Your PayPal connection has expired. Please choose another way to pay.',
+    )
   if (payer.type !== Method.CARD) return
 
   if (payer.lastFour === '0127' && !securityCode) {

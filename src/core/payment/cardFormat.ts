@@ -38,13 +38,9 @@ function formatNumber(text: string) {
 const formatUserInputExpiration = (text: string) =>
   digitsOf(text.replace(/^\d\//, '0$&')).replace(/^(\d\d)(?=\d)/, '$1/')
 
-const validateNumber = (text: string) => validator.number(text).isValid
-const validateExpiration = (text: string) => validator.expirationDate(text).isValid
-const validateCVV = (number: string, cvv: string) =>
-  !!brandOf(number) && validator.cvv(cvv, parseCVVMaxLength(number)).isValid
-
-const parseNumber = (text: string) => (validateNumber(text) ? digitsOf(text) : undefined)
-const parseCVV = (number: string, cvv: string) => (validateCVV(number, cvv) ? digitsOf(cvv) : undefined)
+const parseNumber = (text: string) => (validator.number(text).isValid ? digitsOf(text) : undefined)
+const parseCVV = (number: string, cvv: string) =>
+  brandOf(number) && validator.cvv(cvv, parseCVVMaxLength(number)).isValid ? digitsOf(cvv) : undefined
 
 function parseExpiration(text: string): CardExpiration | undefined {
   const { isValid, month, year } = validator.expirationDate(text)
@@ -70,7 +66,6 @@ function parseCardNumberMaxLength(text: string) {
 export const creditCardFormat = {
   format,
   formatNumber,
-  formatExpiration,
   formatUserInputExpiration,
   parseNumber,
   parseExpiration,
@@ -78,9 +73,6 @@ export const creditCardFormat = {
   parseCVVMaxLength,
   parseCVVMaxLengthFromPaymentMethod,
   parseCardNumberMaxLength,
-  validateNumber,
-  validateExpiration,
-  validateCVV,
 }
 
 export const useCreditCardFormat = () => creditCardFormat
