@@ -26,5 +26,6 @@ export function Notice({ art, title, body, buttons }: Props) {
 
 const styles = StyleSheet.create({
   middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: spacings.xxSmall },
-  centered: { textAlign: 'center' },
+  // As wide as the screen, so that a long address breaks instead of leaving it.
+  centered: { alignSelf: 'stretch', textAlign: 'center' },
 })
