@@ -176,7 +176,7 @@ journey('a forgotten password is replaced through the link, which ends the other
   await page.getByRole('link', { name: 'Forgot your password?' }).click()
   await app.setBackendReachable(false)
   await button(app, 'Send').click()
-  await page.getByText('Network Error').waitFor()
+  await page.getByText(/Check your connection/).waitFor()
   await app.setBackendReachable(true)
   await button(app, 'Send').click()
   await page.getByText('a link to reset the password is on its way').waitFor()

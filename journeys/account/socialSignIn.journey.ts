@@ -83,7 +83,7 @@ journey('an invite code after the sign-up leads to the question of gender, and t
   await field(app, 'Invite code').fill('FRIEND1001')
   await app.control.addFault({ kind: 'drop', path: '/v1/invitation', times: 1 })
   await button(app, 'Confirm').click()
-  await app.page.getByText('Network Error').waitFor()
+  await app.page.getByText(/Check your connection/).waitFor()
   await button(app, 'Confirm').click()
   await button(app, 'Woman').click()
   await signInGone(app)

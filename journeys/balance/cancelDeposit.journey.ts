@@ -22,7 +22,7 @@ journey('a cancel that never arrived says so; one whose answer was lost ends as 
   }
 
   await cancelWith('drop')
-  await page.getByText('Network Error').waitFor()
+  await page.getByText(/Check your connection/).waitFor()
   await button(app, 'OK').click()
   await cancelWith('lose')
   await expectRoute(app, 'DirectDepositCancelComplete')

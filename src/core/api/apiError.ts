@@ -55,6 +55,10 @@ export class APIError extends Error {
     return this.cause instanceof HttpError ? this.cause.response?.status : undefined
   }
 
+  get isUnanswered() {
+    return this.cause instanceof HttpError && !this.cause.response
+  }
+
   get isTimeout() {
     return this.message === NETWORK_TIMEOUT_ERROR_MESSAGE
   }

@@ -59,14 +59,16 @@ test.each([
   expect(app.getState().system.globalException?.code).toBe(api.Error.Code.DOWN_FOR_MAINTENANCE)
 })
 
+const UNKNOWN = t('common:unknown-error')
+
 test.each<[string, Response, string, boolean]>([
   ['a refusal', refusal({ message: 'Too low' }), 'Too low', true],
   ['an expected refusal', refusal({ message: 'Weak', exception: 'a.WeakPasswordException' }), 'Weak', false],
-  ['a bare code', refusal({ code: 0 }), t('common:unknown-error'), true],
-  ['an empty body', new Response(null, { status: 500, statusText: 'Oops' }), 'Network error [500 Oops]', true],
-  ['a page', new Response('<html></html>', { status: 502, statusText: 'Bad' }), 'Network error [502 Bad]', true],
-  ['another message', refusal({ exception: 'x' }, 404), 'Network error [404 ]', true],
-  ['a success that cannot be decoded', new Response('<html></html>'), 'Failed to decode the response', true],
+  ['a bare code', refusal({ code: 0 }), UNKNOWN, true],
+  ['an empty body', new Response(null, { status: 500, statusText: 'Oops' }), UNKNOWN, true],
+  ['a page', new Response('<html></html>', { status: 502, statusText: 'Bad' }), UNKNOWN, true],
+  ['another message', refusal({ exception: 'x' }, 404), UNKNOWN, true],
+  ['a success that cannot be decoded', new Response('<html></html>'), UNKNOWN, true],
 ])('%s reaches the handler', async (_, response, message, isLogged) => {
   const app = await startTestApp({ signedInAs: ANA })
   answerWith(response)

@@ -13,6 +13,9 @@ export type ErrorHandler = (errorResult: ErrorResult) => void
 
 export function toFriendlyErrorMessage(value: unknown, fallback?: string) {
   if (typeof value === 'string') return value
+  // Without a word from the backend the message is the client's own, and that is for logs.
+  if (value instanceof APIError && !value.error)
+    return fallback ?? t(value.isUnanswered ? 'common:no-answer' : 'common:unknown-error')
   return (value instanceof Error && value.message) || (fallback ?? t('common:unknown-error'))
 }
 
