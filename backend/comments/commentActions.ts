@@ -32,11 +32,7 @@ export function postComment(call: Call, threadId: string, request: api.AddCommen
   requireGoodStanding(call, authorId, 'sending')
   const text = request.comment?.body?.string.trim() ?? ''
   if (!text || text.length > MAX_LENGTH) throw badInput(`A comment has 1 to ${MAX_LENGTH} characters.`)
-  // After a lost answer the same words come again.
-  const [latest] = commentsOf(call.db, threadId)
-  const isRepeat = latest?.authorId === authorId && latest.text === text
-  const comment = isRepeat ? latest : createComment(call.db, { threadId, authorId, text, created: now() })
-  return { comment: toComment(call, comment) }
+  return { comment: toComment(call, createComment(call.db, { threadId, authorId, text, created: now() })) }
 }
 
 /** For its author, and on an item also for the seller. */

@@ -29,22 +29,6 @@ test('marks addresses and hashtags, and refuses blank and overlong texts', async
   }
 })
 
-test('a comment that is sent again stands once, until somebody else has spoken', async () => {
-  const { ana, ben, path, read } = await setUp()
-  const say = (token: api.Token, text: string) =>
-    backend.call(`POST ${path}/comments`, api.AddCommentResponse, { token, body: saying(text) })
-  const first = await say(ana, 'Thanks!')
-  expect(await say(ana, 'Thanks!')).toEqual(first)
-  await say(ben, 'Thanks!')
-  await say(ana, 'Thanks!')
-  expect((await read(ana)).comments.map(({ author }) => author?.name)).toEqual([
-    'Ana Rivera',
-    'Ben Okafor',
-    'Ana Rivera',
-    'Ana Rivera',
-  ])
-})
-
 test.each([
   ['ana', STATE_DELETED_BY_AUTHOR],
   ['ben', STATE_DELETED_BY_ADMIN],

@@ -1,4 +1,5 @@
 import { addComment, deleteComment, getComments, reportComment } from '@/core/api/endpoints/comments'
+import { postOnce } from '@/core/comment/postOnce'
 import { refreshItemDetails } from '@/core/item/itemOperations'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { api } from '@/schema/api'
@@ -12,9 +13,10 @@ export const loadComments = (itemId: string, pageToken?: string) =>
 
 export const postItemComment = createAsyncThunk(
   'publicComments/postItemComment',
-  async ({ itemId, text }: { itemId: string; text: string }, { dispatch, getState }) => {
+  async ({ itemId, text }: { itemId: string; text: string }, context) => {
+    const { dispatch, getState } = context
     const request = api.AddCommentRequest.fromObject({ comment: { body: { string: text } } })
-    await dispatch(addComment({ itemId, request })).unwrap()
+    await postOnce(context, text, addComment({ itemId, request }), loadComments(itemId))
     dispatch(refreshItemDetails(itemId))
     if (getState().publicComments.itemId === itemId) dispatch(loadComments(itemId))
   },

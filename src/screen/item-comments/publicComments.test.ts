@@ -1,3 +1,4 @@
+import { isFulfilled } from '@reduxjs/toolkit'
 import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
 import { paginateItemDetails, refreshItemDetails } from '@/core/item/itemOperations'
@@ -55,4 +56,14 @@ test('a posted comment stands on top although the reloads fail, and keeps its pl
   await app.dispatch(refreshItemDetails(itemId))
   await app.dispatch(paginateItemDetails(itemId))
   expect(onTop()).toMatchObject([deleted, deleted])
+})
+
+test('a comment whose answer is lost counts if it stands, and only then', async () => {
+  const { app, first: itemId, listOf } = await setUp()
+  const post = async (kind: 'lose' | 'drop') => {
+    await app.control.addFault({ kind, method: 'POST', path: `/v1/item/${itemId}/comments`, times: 1 })
+    return isFulfilled(await app.dispatch(postItemComment({ itemId, text: 'Hello ' })))
+  }
+  expect([await post('drop'), await post('lose')]).toEqual([false, true])
+  expect(listOf(itemId).rows.filter(({ body }) => body?.string === 'Hello')).toHaveLength(1)
 })
