@@ -4,7 +4,7 @@ import { getLikeDetails } from '@/core/api/endpoints/item'
 import { doNothingOnError } from '@/core/api/errorHandlers'
 import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
 import { Avatar } from '@/core/user/Avatar'
-import { colors, Pressable, spacings, TaggedText, Text } from '@/design'
+import { colors, maxFontSizeMultipliers, Pressable, spacings, TaggedText, Text } from '@/design'
 import { makeSelectItemLikers, useItemSelector } from './itemSelectors'
 
 type Props = {
@@ -59,7 +59,13 @@ export function ItemDetailLikerAvatars({ itemId, showEllipses, showLikedCountTex
         {showEllipses && likers.length > PLACES.length && <Text typography="p3">{t('common:ellipsis')}</Text>}
       </View>
       {showLikedCountText && (
-        <TaggedText typography="p4" color="primary" text={t('item-detail:liked-by-count', { count: likers.length })} />
+        // It stands beside the item's name, which needs the room.
+        <TaggedText
+          typography="p4"
+          color="primary"
+          maxFontSizeMultiplier={maxFontSizeMultipliers.small}
+          text={t('item-detail:liked-by-count', { count: likers.length })}
+        />
       )}
     </Pressable>
   )

@@ -2,7 +2,7 @@ import { type PressableProps, StyleSheet, View, type ViewProps } from 'react-nat
 import { clipsRipple, PlatformPressable } from '../button/PlatformPressable'
 import type { IconKind } from '../icon/glyphs'
 import { Icon } from '../icon/Icon'
-import { usePixelRatioFontScale } from '../text/fontScale'
+import { maxFontSizeMultipliers, usePixelRatioFontScale } from '../text/fontScale'
 import { Text } from '../text/Text'
 import { type ColorKey, colors } from '../tokens/colors'
 import { spacings } from '../tokens/spacings'
@@ -17,6 +17,9 @@ type Props = ViewProps & {
   android_ripple?: PressableProps['android_ripple']
   onPress?: () => void
 }
+
+// The longest title just fits a narrow phone.
+const MAX_FONT_SCALE = maxFontSizeMultipliers.minA11y
 
 export function FloatingActionButton({
   title,
@@ -41,7 +44,13 @@ export function FloatingActionButton({
         onPress={onPress}
       >
         <Icon kind={iconKind} color={iconColor} style={styles.icon} />
-        <Text typography="h5" color={titleColor} numberOfLines={1} style={styles.title}>
+        <Text
+          typography="h5"
+          color={titleColor}
+          numberOfLines={1}
+          maxFontSizeMultiplier={MAX_FONT_SCALE}
+          style={styles.title}
+        >
           {title}
         </Text>
       </PlatformPressable>
@@ -50,7 +59,7 @@ export function FloatingActionButton({
 }
 
 export function useFloatingActionButtonHeight() {
-  return 2 * spacings.tiny + usePixelRatioFontScale() * typographies.h5.lineHeight
+  return 2 * spacings.tiny + Math.min(usePixelRatioFontScale(), MAX_FONT_SCALE) * typographies.h5.lineHeight
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,15 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
-import { colors, Icon, Illustration, PlatformPressable, spacings, Text, withOpacity } from '@/design'
+import {
+  colors,
+  Icon,
+  Illustration,
+  PlatformPressable,
+  spacings,
+  Text,
+  useIsAccessibilityFontScale,
+  withOpacity,
+} from '@/design'
 import type { ReportReason } from './reasons'
 
 const ICON_SIZE = 64
@@ -10,12 +19,13 @@ type Props = { item: ReportReason; selectedIconId?: number; onPress: (typeId: nu
 export function ReportItemOption({ item: { typeId, drawing }, selectedIconId, onPress }: Props) {
   const { t } = useTranslation()
   const isSelected = selectedIconId === typeId
+  const hasLargeText = useIsAccessibilityFontScale()
   return (
     <PlatformPressable
       useForeground
       accessibilityRole="radio"
       accessibilityState={{ checked: isSelected }}
-      style={styles.option}
+      style={[styles.option, hasLargeText && styles.wide]}
       onPress={() => onPress(typeId)}
     >
       <ReportItemIcon drawing={drawing} isSelected={isSelected} />
@@ -41,6 +51,7 @@ function ReportItemIcon({ drawing, isSelected }: Pick<ReportReason, 'drawing'> &
 
 const styles = StyleSheet.create({
   option: { width: '33.33%', alignItems: 'center', gap: spacings.tiny, paddingVertical: spacings.xxSmall },
+  wide: { width: '50%' },
   label: { paddingHorizontal: spacings.nano, textAlign: 'center' },
   mark: {
     position: 'absolute',
