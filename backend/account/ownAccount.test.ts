@@ -81,10 +81,18 @@ describe('a change of address or password', () => {
   })
 })
 
-test('with codes by email, the sign-in asks for the one in the mail', async () => {
+test('with codes by email, the sign-in asks for the one in the mail, and a provider is no way around it', async () => {
+  const token = await tokenOf('ana@example.com')
+  const facebookAccessToken = 'sim.facebook.ana@facebook.example'
+  const facebook = { body: new api.LoginFacebookRequest({ facebookAccessToken }) }
+  const proof = new api.FacebookVerificationRequest({ facebookAccessToken })
+  await backend.call('POST /v1/facebook/verification', api.Empty, { token, body: proof })
+  await backend.call('POST /v1/facebook/login', api.LoginFacebookResponse, facebook)
+
   const status = new api.OptInStatus({ type: api.MFAType.MFA_TYPE_EMAIL, status: api.OptInStatus.Status.YES })
   const body = new api.PostUserMFAOptInStatusRequest({ status })
-  await backend.call('POST /v1/user/mfa/opt_in_status', api.Empty, { token: await tokenOf('ana@example.com'), body })
+  await backend.call('POST /v1/user/mfa/opt_in_status', api.Empty, { token, body })
+  expect(await backend.refusal('POST /v1/facebook/login', facebook)).toMatchObject({ status: 403 })
 
   const refusal = await backend.refusal('POST /v1/login', login('ana@example.com'))
   expect(refusal).toMatchObject({ code: 'MFA_REQUIRED', message: 'a***@example.com' })

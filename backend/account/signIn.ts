@@ -9,10 +9,14 @@ import { changeUser, findUserByEmail, type UserRow } from '../users/users.ts'
 import { deliverCode, dropCode, maskEmail, maskNumber, newCode, refuseWrongCode } from './oneTimeCodes.ts'
 import { issueResetToken } from './passwordResets.ts'
 
+const codeNumberOf = (user: UserRow) => user.needsSignInCode && user.phoneNumber
+
+export const signsInWithCode = (user: UserRow) => Boolean(codeNumberOf(user) || user.needsEmailCode)
+
 /** Nothing once the right code came with the request. The messages are the masked destination, which the app shows. */
 function askForCode(db: Database, user: UserRow, request: api.LoginRequest) {
-  const phoneNumber = user.needsSignInCode && user.phoneNumber
-  if (!phoneNumber && !user.needsEmailCode) return undefined
+  if (!signsInWithCode(user)) return undefined
+  const phoneNumber = codeNumberOf(user)
   const purpose = `sign-in:${user.id}` as const
   if (request.mfaCode) {
     const refusal = refuseWrongCode(db, purpose, request.mfaCode)

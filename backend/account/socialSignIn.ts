@@ -4,7 +4,7 @@ import { badInput, Refusal } from '../frame/refusal.ts'
 import { routeWithBody, type Viewer } from '../frame/routing.ts'
 import { storeUpload, uploadPath } from '../pictures/uploads.ts'
 import { changeUser, createUser, getUser, type UserColumns } from '../users/users.ts'
-import { signedInAs } from './signIn.ts'
+import { signedInAs, signsInWithCode } from './signIn.ts'
 import { emailFaultOf, MAX_NAME_LENGTH, nameFaultOf, requireFreeAddress } from './signUp.ts'
 
 export const PROVIDER_ACCOUNT_TABLE = `
@@ -39,12 +39,21 @@ function register(db: Database, account: ProviderAccount, user: Pick<UserColumns
   return userId
 }
 
+/** A provider's sign-in has no step for a code, so it is no way around the password and code of an account. */
+function enterByProvider(viewer: Viewer, userId: number) {
+  const user = getUser(viewer.db, userId)
+  if (user.passwordHash && signsInWithCode(user)) {
+    throw new Refusal(403, 'UNKNOWN', 'This account uses two-step verification. Sign in with your email and password.')
+  }
+  return signedInAs(viewer, user)
+}
+
 function signInOrUp(viewer: Viewer, account: ProviderAccount, givenName: string) {
   const knownId = ownerOf(viewer.db, account)
   const shortName = givenName.slice(0, MAX_NAME_LENGTH).trim()
   const name = nameFaultOf(shortName) ? 'New member' : shortName
   const userId = knownId ?? register(viewer.db, account, { name, email: account.subject })
-  return { ...signedInAs(viewer, getUser(viewer.db, userId)), isNewUser: knownId === undefined }
+  return { ...enterByProvider(viewer, userId), isNewUser: knownId === undefined }
 }
 
 /** "gwen.ortiz@…" is "Gwen Ortiz". */
@@ -79,7 +88,7 @@ export const socialSignInRoutes = [
   routeWithBody('POST /v1/facebook/login', api.LoginFacebookRequest, api.LoginFacebookResponse, (call, request) => {
     const userId = ownerOf(call.db, accountOf('facebook', request.facebookAccessToken))
     if (userId === undefined) throw new Refusal(404, 'FACEBOOK_UNREGISTERED', 'This Facebook user has no account yet.')
-    return signedInAs(call, getUser(call.db, userId))
+    return enterByProvider(call, userId)
   }),
 
   routeWithBody(
@@ -99,7 +108,7 @@ export const socialSignInRoutes = [
         userId = register(db, account, { name, email })
         changeUser(db, userId, { gender, photo: photoFrom(db, userId, request.photo) })
       }
-      const { token, user } = signedInAs(call, getUser(db, userId))
+      const { token, user } = enterByProvider(call, userId)
       return { token, user }
     },
   ),
