@@ -242,7 +242,12 @@ journey('an edit is warned, taken off sale, overtaken by a sale, or deleted', as
   }
   await app.openAs(BEN)
 
-  await editAs(first.id, 'Teapot [warned]')
+  await editAs(first.id, 'Teapot [noncompliant]')
+  await listButton(app, 'Update').click()
+  await dialogButton(app, 'Add information').click()
+  await dialogButton(app, 'Add information').waitFor({ state: 'detached' })
+  expect(await control.requests({ method: 'POST', path: '/v1/draft_items' })).toEqual([])
+  await setTitle(app, 'Teapot [warned]')
   await pressBackKey(app)
   await alertButton(app, 'Keep editing').click()
   await listButton(app, 'Update').click()

@@ -86,7 +86,7 @@ function useContinueAnyway(step: 'submit' | 'send') {
 function InformActRestrictedDialog() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
-  const { id } = useListingContext()
+  const { id, args } = useListingContext()
   const { dismiss, props } = useExceptionDialog()
   const { isBusy, run } = useBusyAction()
   const { showToast } = useToast()
@@ -95,6 +95,8 @@ function InformActRestrictedDialog() {
   useViewEvent(sell_inform_restrict_view)
 
   async function saveAndOpen() {
+    // A draft of an item that is on sale would list it a second time.
+    if (args.mode === 'edit') return dismiss(() => openURL(link))
     const result = await dispatch(saveDraft(id))
     if (saveDraft.fulfilled.match(result)) return dismiss(() => openURL(link))
     dismiss()
@@ -105,7 +107,7 @@ function InformActRestrictedDialog() {
     <Dialog {...props}>
       <DialogContent
         title={t('listing:seller-restricted.title')}
-        bodyText={t('listing:seller-restricted.body')}
+        bodyText={t(args.mode === 'edit' ? 'listing:seller-restricted.edit-body' : 'listing:seller-restricted.body')}
         primaryButton={
           <TextButton
             kind="filledPrimary"
