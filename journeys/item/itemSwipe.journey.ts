@@ -88,6 +88,10 @@ journey(
     const [first, last] = (await control.findItems({ status: 'ON_SALE' })).filter(({ photos }) => photos.length > 1)
     if (!first || !last) throw new Error('Too few sample items')
     const openFirst = () => openRoute(app, 'ItemDetail', { itemId: first.id, source: { itemIds: [first.id, last.id] } })
+    await app.open(`/item/${last.id}`)
+    await expectItem(app, last)
+    expect(await isRouteOpen(app, 'SwipeBetweenListings')).toBe(false)
+
     await app.open()
     await topTab(app, 'For you').waitFor()
     await openFirst()
@@ -123,8 +127,10 @@ journey(
     await expect.poll(async () => (await title(app, first.name).boundingBox())?.y ?? 0, patiently).toBeLessThan(300)
     expect(await currentRoute(app)).toMatchObject({ params: { itemId: first.id } })
 
-    await app.open(`/item/${last.id}`)
-    await expectItem(app, last)
+    await app.open()
+    await topTab(app, 'For you').waitFor()
+    await openFirst()
+    await expectItem(app, first)
     expect(await isRouteOpen(app, 'SwipeBetweenListings')).toBe(false)
   },
   withTouch,

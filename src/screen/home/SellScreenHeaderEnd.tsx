@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { useTranslation } from 'react-i18next'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { useExperiment } from '@/core/experiments/useExperiment'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
@@ -11,6 +11,7 @@ import type { TextKey } from '@/locales/i18n'
 import { isGoalRunning, selectHomeGoal } from './goals'
 import { goals_icon_impression, home_sell_invite_tap, invite_icon_impression } from './homeEvents'
 
+const NARROWEST_FOR_PILL = 390
 const PILL_TITLES: Record<number, TextKey> = { 3: 'home:referral.get-rewards', 4: 'home:referral.rewards' }
 
 export function SellScreenHeaderEnd() {
@@ -51,7 +52,8 @@ function ReferralIcon() {
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const variant = useExperiment('app-referral-icon-test')
-  const fontScale = usePixelRatioFontScale()
+  const { width } = useWindowDimensions()
+  const hasRoomForPill = usePixelRatioFontScale() <= 1 && width >= NARROWEST_FOR_PILL
   const isShown = useAppSelector(selectCurrentUserID) !== undefined && variant >= BaseExperimentVariant.EXPERIMENT
 
   useEffect(() => {
@@ -65,8 +67,8 @@ function ReferralIcon() {
 
   if (!isShown) return null
   const title = PILL_TITLES[variant]
-  // In large type the pill would cover the screen's title.
-  if (variant === BaseExperimentVariant.EXPERIMENT || (title && fontScale > 1)) {
+  // Elsewhere the pill would cover the screen's title.
+  if (variant === BaseExperimentVariant.EXPERIMENT || (title && !hasRoomForPill)) {
     return (
       <IconButton
         type={{ name: 'iconOnly' }}

@@ -13,12 +13,15 @@ export function useSwipeBetweenListingsExperiment() {
   // Flags are read anew at each sign-in, which must not build the open page anew.
   const [canUseExperimentalSwipeBetweenListings] = useState(isAvailable)
 
-  useEffect(() => {
-    if (isAvailable && !isTutorialViewed && navigation.isFocused()) navigation.navigate('SwipeBetweenListings')
-  }, [isAvailable, isTutorialViewed, navigation])
-
   const listIds = [...new Set(params.source?.itemIds)]
   const itemIds = isAvailable && listIds.includes(params.itemId) ? listIds : [params.itemId]
+
+  // An item that stands alone, as from a link, has no neighbour to show it with.
+  const isTutorialDue = itemIds.length > 1 && !isTutorialViewed
+  useEffect(() => {
+    if (isTutorialDue && navigation.isFocused()) navigation.navigate('SwipeBetweenListings')
+  }, [isTutorialDue, navigation])
+
   const value: ItemDetailState = { id: key, args: { ...params }, itemIds }
   return { value, canUseExperimentalSwipeBetweenListings }
 }
