@@ -68,7 +68,7 @@ const NEXT_MOVES: Partial<Record<OrderState, Moves>> = {
   return_requested: ['agreeToReturn', 'shipReturn', 'keepItem'],
   return_shipped: ['takeBack'],
 }
-export const ALL_MOVES = [...Object.values(PREPARATIONS), ...Object.values(NEXT_MOVES)].flat()
+export const ALL_MOVES = new Set([...Object.values(PREPARATIONS), ...Object.values(NEXT_MOVES)].flat())
 
 export async function fulfil(market: Market) {
   const { dice, control, people } = market
