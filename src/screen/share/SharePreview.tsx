@@ -35,7 +35,7 @@ function ProfileSharePreview({ userId }: { userId: string }) {
   const user = useAppSelector((state) => state.entity.users[userId])
   const profile = useAppSelector((state) => state.entity.userProfiles[userId])
   if (!user || !profile) return null
-  const { ratings } = profile
+  const { ratings, numSellItems: listings, numSellerItemsCompleted: sales } = profile
 
   return (
     <View style={styles.row}>
@@ -56,8 +56,8 @@ function ProfileSharePreview({ userId }: { userId: string }) {
           />
         )}
         <View style={styles.stats}>
-          <ProfileSharePreviewStatItem value={profile.numSellItems} label={t('profile-stats:listings')} />
-          <ProfileSharePreviewStatItem value={profile.numSellerItemsCompleted} label={t('profile-stats:sales')} />
+          <ProfileSharePreviewStatItem value={listings} label={t('profile-stats:listings', { count: listings })} />
+          <ProfileSharePreviewStatItem value={sales} label={t('profile-stats:sales', { count: sales })} />
         </View>
       </View>
     </View>
@@ -101,6 +101,6 @@ const styles = StyleSheet.create({
   centered: { textAlign: 'center' },
   wrapping: { flexWrap: 'wrap', columnGap: spacings.tiny },
   stats: { flexDirection: 'row', flexWrap: 'wrap', gap: spacings.tiny },
-  stat: { flexGrow: 1, minWidth: 94, alignItems: 'center', padding: spacings.tiny },
+  stat: { flexGrow: 1, minWidth: '48%', alignItems: 'center', padding: spacings.tiny },
   hashtag: { gap: spacings.micro, padding: spacings.xSmall },
 })

@@ -8,7 +8,7 @@ export function AlreadyHaveAccount({ testID, onLoginPress }: Props) {
   const { t } = useTranslation()
   return (
     <View style={styles.row}>
-      <Text typography="p2">{`${t('common:already-have-an-account')} `}</Text>
+      <Text typography="p2" style={styles.question}>{`${t('common:already-have-an-account')} `}</Text>
       <TextButton kind="text" omitPadding title={t('common:login')} testID={testID} onPress={() => onLoginPress()} />
     </View>
   )
@@ -16,4 +16,5 @@ export function AlreadyHaveAccount({ testID, onLoginPress }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
+  question: { textAlign: 'center' },
 })

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useMaxInputLength } from '@/core/format/contactHooks'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
+import { FieldPair } from '@/core/ui/FieldPair'
 import { FormScreen } from '@/core/ui/FormScreen'
 import { Banner, colors, Icon, spacings, Text, TextButton, TextField, type TextFieldProps } from '@/design'
 import type { api } from '@/schema/api'
@@ -28,7 +29,6 @@ export function AddressForm({ address }: { address?: api.KycCipAddress }) {
         helperText={message ? { pattern: 'error', text: message } : undefined}
         autoCorrect={false}
         hideCharacterCount
-        style={styles.field}
         onChangeText={(text) => type(name, text)}
         {...props}
       />
@@ -51,25 +51,21 @@ export function AddressForm({ address }: { address?: api.KycCipAddress }) {
   return (
     <FormScreen isBusy={isBusy} footer={footer}>
       <Text typography="p2">{t('cip:instruction')}</Text>
-      <View style={styles.row}>
+      <FieldPair>
         {field('firstName', 'firstName', { autoComplete: 'given-name' })}
         {field('lastName', 'lastName', { autoComplete: 'family-name' })}
-      </View>
-      <View style={styles.row}>{field('address1', 'address', { autoComplete: 'address-line1' })}</View>
-      <View style={styles.row}>
-        {field('address2', undefined, { autoComplete: 'address-line2', optionalLabel: t('common:optional') })}
-      </View>
-      <View style={styles.row}>
-        {field('zip', 'zipCode', { autoComplete: 'postal-code', inputMode: 'numeric', maxLength: maxZipLength })}
-      </View>
-      <View style={styles.row}>
+      </FieldPair>
+      {field('address1', 'address', { autoComplete: 'address-line1' })}
+      {field('address2', undefined, { autoComplete: 'address-line2', optionalLabel: t('common:optional') })}
+      {field('zip', 'zipCode', { autoComplete: 'postal-code', inputMode: 'numeric', maxLength: maxZipLength })}
+      <FieldPair>
         {field('city', 'city', {})}
         {field('state', 'state', {})}
-      </View>
-      <View style={styles.row}>
+      </FieldPair>
+      <FieldPair>
         {field('birthday', 'dob', { inputMode: 'numeric', placeholder: t('cip:birthday-placeholder') })}
         {field('ssnLast4', 'ssn', { inputMode: 'numeric', autoComplete: 'off', secureTextEntry: true })}
-      </View>
+      </FieldPair>
     </FormScreen>
   )
 }
@@ -84,8 +80,6 @@ function ErrorBanner() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: spacings.xSmall },
-  field: { flex: 1 },
   // The banner brings margins of its own.
   banner: { margin: -spacings.xSmall },
 })

@@ -63,5 +63,10 @@ export function LoginScreen() {
 
 const styles = StyleSheet.create({
   form: { paddingTop: spacings.standard },
-  forgotten: { alignSelf: 'center', padding: spacings.xxSmall, marginVertical: -spacings.xxSmall },
+  forgotten: {
+    alignSelf: 'center',
+    textAlign: 'center',
+    padding: spacings.xxSmall,
+    marginVertical: -spacings.xxSmall,
+  },
 })
