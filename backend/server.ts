@@ -8,7 +8,7 @@ import { serveApi } from './frame/serveApi.ts'
 import { servePicture } from './pictures/servePicture.ts'
 import { serveWebPage } from './web/serveWebPage.ts'
 
-export type BackendOptions = { port?: number; host?: string; databasePath?: string }
+type BackendOptions = { port?: number; host?: string; databasePath?: string }
 export type RunningBackend = { origin: string; close(): Promise<void> }
 
 export async function startBackend(options: BackendOptions = {}): Promise<RunningBackend> {

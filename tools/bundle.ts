@@ -3,7 +3,7 @@ import { run } from './run.ts'
 export const EXPO_ENV = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' }
 
 /** Minified bundles. The journeys' one keeps the gallery and the stand-ins' switches. */
-export const BUNDLES = {
+const BUNDLES = {
   journeys: { platform: 'web', environment: 'dev' },
   web: { platform: 'web', environment: 'production' },
   android: { platform: 'android', environment: 'production' },

@@ -27,7 +27,7 @@ export type Route = {
   answer(call: Call<string>, request: Message | undefined): Reply | Refusal
 }
 
-export type ControlContext = Backend & Viewer & { query: URLSearchParams }
+type ControlContext = Backend & Viewer & { query: URLSearchParams }
 export type Control = { signature: string; run(context: ControlContext, input: unknown): unknown }
 
 /** What one folder brings to the backend. */

@@ -11,7 +11,7 @@ import { createTextMatch } from './textMatch.ts'
 
 const { Sort } = api.SearchCriteria
 
-export type FoundItem = ItemRow & { sortKey: SortKey }
+type FoundItem = ItemRow & { sortKey: SortKey }
 export type QueryOptions = {
   /** Where `distance` is measured from; without it no distance filters. */
   zipCode?: string

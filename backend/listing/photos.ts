@@ -3,7 +3,7 @@ import { badInput } from '../frame/refusal.ts'
 import { publicItems } from '../items/items.ts'
 import { findUpload, uploadPath } from '../pictures/uploads.ts'
 
-export const MAX_PHOTOS = 12
+const MAX_PHOTOS = 12
 
 function ownPathsOf(db: Database, userId: number) {
   return new Set(

@@ -17,7 +17,7 @@ for (const { id, sizeGroupId } of CATEGORIES) {
   if (sizeGroupId) for (const step of categoryPath(id)) sizeGroupIdsBelow.get(step.id)?.add(sizeGroupId)
 }
 
-export function toItemCategory({ url }: Viewer, { emoji, ...category }: Category) {
+function toItemCategory({ url }: Viewer, { emoji, ...category }: Category) {
   return new api.ItemCategory({
     ...category,
     childSizeGroupIds: [...(sizeGroupIdsBelow.get(category.id) ?? [])],

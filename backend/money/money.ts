@@ -21,7 +21,7 @@ const { TEVI } = api.ShippingClass.ReservedId
 export const sumOf = <Entry>(list: readonly Entry[], amountOf: (entry: Entry) => number) =>
   list.reduce((sum, entry) => sum + amountOf(entry), 0)
 
-export const feesOf = (price: number) => ({
+const feesOf = (price: number) => ({
   sellingFee: Math.round((price * SELLING_FEE_PERCENT) / 100),
   processingFee: PROCESSING_FEE,
 })
@@ -114,7 +114,7 @@ export const toShippingQuote = (delivery: Delivery) =>
   })
 
 /** What the coupon takes off here; 0 where it doesn't apply. */
-export function discountOf(coupon: CouponRow | undefined, price: number, delivery: Delivery) {
+function discountOf(coupon: CouponRow | undefined, price: number, delivery: Delivery) {
   if (!coupon || (coupon.isLocalOnly && delivery.way !== 'local')) return 0
   return Math.min(coupon.value, coupon.isForShipping ? buyerShippingOf(delivery) : price)
 }

@@ -88,7 +88,7 @@ export function deleteMethod(db: Database, { id, userId, isDefault }: MethodRow)
   if (isDefault && next) setDefaultMethod(db, next)
 }
 
-export function isNeededByOffer(db: Database, { id }: MethodRow) {
+function isNeededByOffer(db: Database, { id }: MethodRow) {
   const { OFFER_PENDING } = api.Offer.Status
   return db.number('SELECT count(*) FROM offers WHERE methodId = ? AND status = ?', id, OFFER_PENDING) > 0
 }

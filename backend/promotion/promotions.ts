@@ -17,8 +17,8 @@ export const PROMOTION_TABLES = `
   );`
 
 /** The proposal that the seller was last shown. */
-export type PriceDropRow = { itemId: string; fromPrice: number; price: number; applied: number | null }
-export type LikerOfferRow = { itemId: string; price: number; numberOfLikers: number; sent: number }
+type PriceDropRow = { itemId: string; fromPrice: number; price: number; applied: number | null }
+type LikerOfferRow = { itemId: string; price: number; numberOfLikers: number; sent: number }
 
 export const findPriceDrop = (db: Database, itemId: string) =>
   db.get<PriceDropRow>('SELECT * FROM price_drops WHERE itemId = ?', itemId)

@@ -21,7 +21,7 @@ export const SAVED_SEARCH_TABLES = `
     removed TIME
   );`
 
-export type SavedSearchRow = {
+type SavedSearchRow = {
   id: number
   userId: number
   criteria: object

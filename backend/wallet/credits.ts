@@ -24,7 +24,7 @@ function enter(db: Database, entry: Omit<EntryRow, 'created'>, created = now()) 
 }
 
 /** What can still be spent, the most urgent first. */
-export const grantsOf = (db: Database, userId: number | undefined) =>
+const grantsOf = (db: Database, userId: number | undefined) =>
   db.all<GrantRow>(
     'SELECT * FROM credit_grants WHERE userId = ? AND remaining > 0 AND expire > ? ORDER BY expire',
     userId,

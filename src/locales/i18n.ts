@@ -6,10 +6,10 @@ import { en, type Placeholders, type PlainKey, type PluralKey } from './generate
 /** The key of a text that needs no values. */
 export type TextKey = PlainKey
 /** The key of a text with placeholders or plural forms. */
-export type TemplateKey = keyof Placeholders
+type TemplateKey = keyof Placeholders
 
 type SpareValues = { [name: string]: unknown }
-export type TextValues<Key extends TextKey | TemplateKey> = SpareValues &
+type TextValues<Key extends TextKey | TemplateKey> = SpareValues &
   Record<Placeholders[Key & TemplateKey], string | number> &
   ([Key & PluralKey] extends [never] ? unknown : { count: number })
 
@@ -29,7 +29,7 @@ declare module 'i18next' {
 
 export const resources = { en }
 
-export const i18nConfig: InitOptions = {
+const i18nConfig: InitOptions = {
   resources,
   lng: 'en',
   fallbackLng: 'en',

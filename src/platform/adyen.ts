@@ -2,7 +2,7 @@ import { createStandIn } from './stand-in/standIn'
 
 type Field = string | null
 
-export type CardData = { holderName: Field; number: Field; cvc: Field; expiryMonth: Field; expiryYear: Field }
+type CardData = { holderName: Field; number: Field; cvc: Field; expiryMonth: Field; expiryYear: Field }
 
 const standIn = createStandIn('adyen')
 

@@ -12,7 +12,7 @@ export const ApplePayAvailability = {
 export type ApplePayAvailability = keyof typeof ApplePayAvailability
 
 type Field = 'firstName' | 'familyName' | 'address1' | 'address2' | 'city' | 'prefecture' | 'zipCode1'
-export type ShippingContact = Partial<Record<Field, string>>
+type ShippingContact = Partial<Record<Field, string>>
 
 const WALLET_ADDRESS: ShippingContact = {
   firstName: 'Sample',

@@ -2,7 +2,7 @@ import type { Subscription } from './stand-in/control'
 import { onReturnToApp, readLocalFeed } from './stand-in/localFeed'
 import { createStandIn } from './stand-in/standIn'
 
-export type FlagVariants = Record<string, number>
+type FlagVariants = Record<string, number>
 
 const standIn = createStandIn<{ changed: string[] }>('flags')
 

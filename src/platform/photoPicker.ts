@@ -2,7 +2,7 @@ import { launchImageLibraryAsync } from 'expo-image-picker'
 import { Platform } from 'react-native'
 import { type Picture, scalePicture } from './pictures'
 
-export type PickedPhoto = { status: 'success'; image: Picture } | { status: 'failure'; error: { reason: unknown } }
+type PickedPhoto = { status: 'success'; image: Picture } | { status: 'failure'; error: { reason: unknown } }
 type Request = { maxNumberOfImages: number; quality: number; maxPixelDimension: number }
 
 const CODES = {

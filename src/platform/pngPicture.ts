@@ -3,7 +3,7 @@ import { PermissionsAndroid, Platform } from 'react-native'
 import { shareFile, writeToCache } from './shareFile'
 
 export type PngPicture = { name: string; base64: string }
-export type Rationale = { title: string; message: string; buttonNegative: string; buttonPositive: string }
+type Rationale = { title: string; message: string; buttonNegative: string; buttonPositive: string }
 
 const ANDROID_11 = 30
 

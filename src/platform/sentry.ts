@@ -2,7 +2,7 @@ import type { StoreEnhancer } from '@reduxjs/toolkit'
 import { setLogReporter } from '@/util/logger'
 import { createStandIn } from './stand-in/standIn'
 
-export type Breadcrumb = { category: string; level?: 'info'; type?: string; message?: string; data?: unknown }
+type Breadcrumb = { category: string; level?: 'info'; type?: string; message?: string; data?: unknown }
 
 type NavigationContainer = {
   addListener: (event: 'state', listener: () => void) => unknown

@@ -1,6 +1,6 @@
 import { Logger } from './logger'
 
-export type InteractionHandle = { end: () => void }
+type InteractionHandle = { end: () => void }
 
 // A handle that its owner forgets must not hold every waiting task for good.
 const MAX_INTERACTION_MS = 3000

@@ -1,8 +1,8 @@
-export type LogLevel = 'warn' | 'error'
-export type LogContext = Record<string, unknown>
-export type ErrorSummary = { name: string; message: string; stack?: string }
+type LogLevel = 'warn' | 'error'
+type LogContext = Record<string, unknown>
+type ErrorSummary = { name: string; message: string; stack?: string }
 export type LogEntry = { level: LogLevel; message: string; context?: LogContext; error?: ErrorSummary }
-export type LogReporter = (entry: LogEntry) => void
+type LogReporter = (entry: LogEntry) => void
 
 const MAX_DEPTH = 4
 

@@ -2,7 +2,7 @@ type Nil = null | undefined
 
 export const noop = () => {}
 
-export const isNil = (value: unknown): value is Nil => value === null || value === undefined
+const isNil = (value: unknown): value is Nil => value === null || value === undefined
 
 export const isNotNil = <T>(value: T): value is NonNullable<T> => !isNil(value)
 

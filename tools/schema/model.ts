@@ -4,7 +4,7 @@ import type { Kind } from '../../src/schema/runtime/types.ts'
 
 export type TypeModel = MessageModel | EnumModel
 
-export interface EnumModel {
+interface EnumModel {
   name: string
   path: string
   values: Record<string, number>

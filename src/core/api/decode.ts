@@ -4,7 +4,7 @@ import type { HttpResponse } from './http'
 
 export type Decoder<T> = (response: HttpResponse) => T
 
-export class DecodeError extends Error {
+class DecodeError extends Error {
   override name = 'DecodeError'
   readonly metadata: Record<string, unknown>
 

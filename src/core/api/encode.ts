@@ -1,6 +1,6 @@
 import type { Message, MessageClass } from '@/schema/api'
 
-export class JSONEncodeError extends Error {
+class JSONEncodeError extends Error {
   override name = 'JSONEncodeError'
 
   constructor(cause: unknown) {
@@ -8,7 +8,7 @@ export class JSONEncodeError extends Error {
   }
 }
 
-export class ProtobufEncodeError extends Error {
+class ProtobufEncodeError extends Error {
   override name = 'ProtobufEncodeError'
 
   constructor(cause: unknown) {

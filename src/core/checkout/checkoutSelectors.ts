@@ -29,7 +29,7 @@ type TypeProps = CheckoutProps & { type: CheckoutType }
 type Execution = api.CheckoutExecutionItemsDetails
 
 /** The method that the checkout would pay with, and whether it may. */
-export type CheckoutDefaultPaymentMethod = { available: boolean; method?: api.PaymentMethod }
+type CheckoutDefaultPaymentMethod = { available: boolean; method?: api.PaymentMethod }
 
 const { Method } = api.PaymentMethod
 

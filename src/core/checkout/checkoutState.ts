@@ -2,12 +2,12 @@ import type { AppState } from '@/core/store/types'
 import type { api } from '@/schema/api'
 import { type CheckoutArgs, getItemIdForSoleItemCheckout, getOfferPrice } from './checkoutArgs'
 
-export const CheckoutDisclaimerConsentStatus = {
+const CheckoutDisclaimerConsentStatus = {
   NOT_REQUIRED: 'NOT_REQUIRED',
   UNCONSENTED: 'UNCONSENTED',
   CONSENTED: 'CONSENTED',
 } as const
-export type CheckoutDisclaimerConsentStatus = keyof typeof CheckoutDisclaimerConsentStatus
+type CheckoutDisclaimerConsentStatus = keyof typeof CheckoutDisclaimerConsentStatus
 
 export const AutoApplyBalanceState = {
   NOT_ATTEMPTED: 'NOT_ATTEMPTED',
@@ -51,14 +51,14 @@ export type CheckoutLocalOption = {
   buyerDeliveryPreference?: BuyerDeliveryPreference
 }
 
-export type ItemGroupOptions = {
+type ItemGroupOptions = {
   /** Absent: no choice, so the group's default counts. Null: the buyer removed the coupon. */
   appliedCouponId?: number | null
   /** Only group 0 has one: local delivery is for single items. */
   localOption?: CheckoutLocalOption
 }
 
-export type CheckoutUserSelection = {
+type CheckoutUserSelection = {
   itemOptions: Record<string, { offerPrice?: number; appliedCouponId?: number }>
   /** By the group's position. */
   itemGroupOptions: Record<number, ItemGroupOptions>

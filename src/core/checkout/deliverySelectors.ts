@@ -98,7 +98,7 @@ export const makeSelectCheckoutDeliveryOption = () =>
       group && (isLocal ? { type: 'local', isFree: isSellerPaying(group) } : carrierDelivery(group)),
   )
 
-export const makeSelectDoesLocalPartnerSupportInPerson = () =>
+const makeSelectDoesLocalPartnerSupportInPerson = () =>
   createAppSelector(
     'makeSelectDoesLocalPartnerSupportInPerson',
     [selectLocalOption],
@@ -131,7 +131,7 @@ export const makeSelectLocalDeliveryPreference = () =>
     })
   })
 
-export const makeSelectLocalShippingPrice = () =>
+const makeSelectLocalShippingPrice = () =>
   createAppSelector('makeSelectLocalShippingPrice', [selectLocalOption], (option) =>
     option?.surcharge && option.acceptsSurcharge
       ? option.surcharge.shippingPriceIncludingSurcharge

@@ -101,7 +101,7 @@ export const makeSelectPaymentSummary = () =>
     },
   )
 
-export function prepareCheckoutBalanceDetails(
+function prepareCheckoutBalanceDetails(
   summary: PaymentSummary | undefined,
   availableBalance: number | undefined,
 ): CheckoutBalanceDetails | undefined {

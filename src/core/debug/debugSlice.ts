@@ -24,7 +24,7 @@ export const LocalEnvDefaultPort = { web: '3000', hc: '3001' } as const
 
 const MAX_TRACK_REQUESTS = 500
 
-export interface DebugState extends Record<TextSetting, string>, Record<SwitchSetting, boolean> {
+interface DebugState extends Record<TextSetting, string>, Record<SwitchSetting, boolean> {
   lorvexBaseUrl: string
   /** By the name of the header that redirects each. */
   microservices: Record<string, { displayName: string; prNumber?: string }>

@@ -9,7 +9,7 @@ export type ExperimentFlag = {
   overrideVariant?: number | string
 }
 
-export const flagFactory = ({
+const flagFactory = ({
   fallbackVariant = BaseExperimentVariant.DEFAULT,
   updateInRealTime = false,
 }: Partial<ExperimentFlag> = {}): ExperimentFlag => ({ fallbackVariant, updateInRealTime })

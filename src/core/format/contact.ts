@@ -6,7 +6,7 @@ export type Name = WireName | { firstName: string; lastName: string }
 
 type Place = ZipCodeComponents & { city: string; stateAbbreviation?: string }
 type WirePlace = Place & { prefecture: string }
-export type CityStateZip = WirePlace | (Place & { state: string })
+type CityStateZip = WirePlace | (Place & { state: string })
 export type Address = CityStateZip & { address1: string; address2?: string }
 
 const COUNTRY_PREFIX = /^(?:\+?1\s?|\+(?:\d{1,2}\s+|\d\s?))/
@@ -14,14 +14,14 @@ const EMAIL = /^[a-zA-Z0-9._%+-]{1,256}@[a-zA-Z0-9][a-zA-Z0-9-]{0,64}(\.[a-zA-Z0
 
 const joinFilled = (separator: string, ...parts: (string | undefined)[]) => parts.filter(Boolean).join(separator)
 
-export const isNameJpFormat = (name: Name): name is WireName => 'familyName' in name
+const isNameJpFormat = (name: Name): name is WireName => 'familyName' in name
 
-export const isAddressJpFormat = (place: CityStateZip): place is WirePlace => 'prefecture' in place
+const isAddressJpFormat = (place: CityStateZip): place is WirePlace => 'prefecture' in place
 
 export const formatName = (name: Name) =>
   joinFilled(' ', name.firstName, isNameJpFormat(name) ? name.familyName : name.lastName)
 
-export function formatCityStateZip(place: CityStateZip, country: CountryCode) {
+function formatCityStateZip(place: CityStateZip, country: CountryCode) {
   const region = place.stateAbbreviation || (isAddressJpFormat(place) ? place.prefecture : place.state)
   return joinFilled(', ', place.city, joinFilled(' ', region, formatZipCode(place, country)))
 }

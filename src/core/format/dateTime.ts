@@ -39,7 +39,7 @@ export function formatDateIn(locale: string, moment: number | Date, layout: Date
   return formatter.format(moment)
 }
 
-export const calculateTimeParts = (totalSeconds: number) => ({
+const calculateTimeParts = (totalSeconds: number) => ({
   days: Math.floor(totalSeconds / 86_400),
   hours: Math.floor(totalSeconds / 3600) % 24,
   minutes: Math.floor(totalSeconds / 60) % 60,

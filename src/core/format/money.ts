@@ -1,7 +1,7 @@
 export const CURRENCIES = { USD: { minorUnits: 2 }, JPY: { minorUnits: 0 }, EUR: { minorUnits: 2 } } as const
 
 export type CurrencyCode = keyof typeof CURRENCIES
-export type RoundingMode = 'floor' | 'ceil' | 'round'
+type RoundingMode = 'floor' | 'ceil' | 'round'
 
 const minorPerMain = (currency: CurrencyCode) => 10 ** CURRENCIES[currency].minorUnits
 

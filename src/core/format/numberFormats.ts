@@ -1,7 +1,7 @@
 import { CURRENCIES, type CurrencyCode, hasFractionDigits, minorToMainUnits, roundCurrency } from './money'
 
-export type DisplayFractionDigits = 'always' | 'when-present' | 'never'
-export type FormatCurrency = (amount: number, options?: { displayFractionDigits?: DisplayFractionDigits }) => string
+type DisplayFractionDigits = 'always' | 'when-present' | 'never'
+type FormatCurrency = (amount: number, options?: { displayFractionDigits?: DisplayFractionDigits }) => string
 
 // Building a formatter is costly, and every tile of a grid asks for the same one.
 const formatters = new Map<string, Intl.NumberFormat>()

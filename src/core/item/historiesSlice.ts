@@ -3,7 +3,7 @@ import { fetchRecentlyViewedItems } from '@/core/api/endpoints/history'
 import { emptyPagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
 
-export const HISTORY_PAGE_SIZE = 50
+const HISTORY_PAGE_SIZE = 50
 
 const { ON_SALE, TRADING, SOLD_OUT } = api.Item.Status
 

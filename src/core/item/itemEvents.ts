@@ -12,11 +12,11 @@ type Sources = Pick<ItemDetailSource, 'additionalSources' | 'numberOfPreviousScr
 
 const getState = () => storeRegistry.get().getState()
 
-export function applyLiked(request: api.TrackRequest, itemId: string) {
+function applyLiked(request: api.TrackRequest, itemId: string) {
   request.liked = selectIsItemLiked(getState(), itemId)
 }
 
-export function applyAdditionalSources(
+function applyAdditionalSources(
   request: api.TrackRequest,
   additionalSources: string[] = [],
   numberOfPreviousScreensToTrack = 3,

@@ -1,7 +1,7 @@
 import { isAppProtocol } from '@/core/web/hosts'
 import { isNumber, toURL } from '@/util/text'
 
-export type AppCommand = { name: 'uploadImage'; maxPhotoLimit: number } | { name: 'review' }
+type AppCommand = { name: 'uploadImage'; maxPhotoLimit: number } | { name: 'review' }
 
 export function toAppCommand(link: string): AppCommand | undefined {
   const url = toURL(link)

@@ -3,7 +3,7 @@ import { Platform, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } 
 import { FieldFrame, growsWithText, Text, TextInput, type TextInputProps, useInputRef } from '@/design'
 import { type AmountFieldOptions, useAmountField } from './useAmountField'
 
-export type CurrencyInputProps = Omit<TextInputProps, 'value' | 'style' | 'selection'> &
+type CurrencyInputProps = Omit<TextInputProps, 'value' | 'style' | 'selection'> &
   AmountFieldOptions & {
     centered?: boolean
     style?: StyleProp<ViewStyle>

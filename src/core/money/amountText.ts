@@ -1,7 +1,7 @@
 import { CURRENCIES, type CurrencyCode, mainToMinorUnits, roundCurrency } from '@/core/format/money'
 import { createCurrencyFormat, getNumberFormat } from '@/core/format/numberFormats'
 
-export interface MoneyLocale {
+interface MoneyLocale {
   locale: string
   currencyCode: CurrencyCode
 }
@@ -30,7 +30,7 @@ export function parseCurrency(text: string, { locale, currencyCode }: MoneyLocal
 }
 
 /** An amount without its symbol. It keeps to one fraction digit when the user typed just one. */
-export function printFriendly(amount: number, { locale, currencyCode }: MoneyLocale, typed?: string) {
+function printFriendly(amount: number, { locale, currencyCode }: MoneyLocale, typed?: string) {
   if (typed !== undefined && currencyCode !== 'USD') throw new Error(`Currency code ${currencyCode} isn't supported`)
   const pieces = typed?.split('.') ?? []
   // A caller may have put another amount in place of the typed one: its cents must not be rounded away.

@@ -4,7 +4,7 @@ import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import { type Amount, createAmountText } from './amountText'
 import { useMoneyLocale } from './currencyHooks'
 
-export const FORMAT_TEXT_DEBOUNCE_TIME = toMS({ s: 1 })
+const FORMAT_TEXT_DEBOUNCE_TIME = toMS({ s: 1 })
 
 export interface AmountFieldOptions {
   /** Absent leaves the text alone. */

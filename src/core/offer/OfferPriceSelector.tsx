@@ -14,7 +14,7 @@ type Props = {
   onPress: (offerPrice: number, index: number) => void
 }
 
-export const DEFAULT_OFFER_DROP_RATIOS = [20, 15, 10]
+const DEFAULT_OFFER_DROP_RATIOS = [20, 15, 10]
 
 export function useOfferDropRatios(itemId: string) {
   const presets = useItemSelector(makeSelectPresetOffers, itemId)

@@ -12,7 +12,7 @@ import { api } from '@/schema/api'
 const getState = () => storeRegistry.get().getState()
 const priceOf = (itemId: string) => getState().entity.items[itemId]?.price ?? 0
 
-export function applyChatOfferState(
+function applyChatOfferState(
   request: api.TrackRequest,
   buyerId: string,
   askingPrice: number,
@@ -25,19 +25,19 @@ export function applyChatOfferState(
   request.isLocalCheckout = isLocalCheckout
 }
 
-export function applyCheckoutOfferState(request: api.TrackRequest, id: string, itemId: string) {
+function applyCheckoutOfferState(request: api.TrackRequest, id: string, itemId: string) {
   request.currentPrice = priceOf(itemId)
   request.askingPrice = selectCheckout(getState(), { id })?.userSelection.itemOptions[itemId]?.offerPrice ?? 0
   request.buyerId = getState().auth.currentUserID ?? ''
 }
 
-export async function applyIsOfferOnly(request: api.TrackRequest, itemId: string) {
+async function applyIsOfferOnly(request: api.TrackRequest, itemId: string) {
   const page = await waitForState((state) => state.item.details[itemId]?.data)
   const actions = page.layout?.bottomBarComponent?.actions ?? []
   request.isOfferOnly = actions.length === 1 && actions[0] === api.ItemDetailBottomBarComponent.Action.Action_OFFER
 }
 
-export async function applyOfferMake(request: api.TrackRequest, itemId: string) {
+async function applyOfferMake(request: api.TrackRequest, itemId: string) {
   const item = await waitForState((state) => state.entity.items[itemId])
   const userId = await waitForState((state) => state.auth.currentUserID)
   request.currentPrice = item.price

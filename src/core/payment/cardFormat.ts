@@ -2,7 +2,7 @@ import validator from 'card-validator'
 import { api } from '@/schema/api'
 import type { PaymentMethodIconType } from './paymentKinds'
 
-export type CardExpiration = { month: string; year: string }
+type CardExpiration = { month: string; year: string }
 
 const AMERICAN_EXPRESS = 'american-express'
 
@@ -19,7 +19,7 @@ export const digitsOf = (text: string) => text.replace(/\D/g, '')
 const brandOf = (number: string) => validator.number(number).card
 const acceptedBrandOf = (number: string) => ACCEPTED_BRANDS[brandOf(number)?.type ?? '']
 
-export const getValidCardLength = (number: string) => acceptedBrandOf(number)?.length
+const getValidCardLength = (number: string) => acceptedBrandOf(number)?.length
 export const paymentMethodIconWithCardNumber = (number: string) => acceptedBrandOf(number)?.kind
 
 /** The backend keeps YYMM. */

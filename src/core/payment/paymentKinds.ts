@@ -6,7 +6,7 @@ const CARDS = ['visa', 'master-card', 'american-express', 'discover'] as const
 
 export type PaymentMethodIconType = (typeof CARDS)[number] | 'pay-pal' | 'pay-later' | 'venmo' | 'quadpay' | 'apple-pay'
 
-export type PaymentMethodContext = { name: 'general' } | { name: 'checkout'; checkoutType: CheckoutType }
+type PaymentMethodContext = { name: 'general' } | { name: 'checkout'; checkoutType: CheckoutType }
 
 /** In the order in which their icons stand side by side. */
 export function getAvailableSupportedPaymentMethodTypes(context: PaymentMethodContext): PaymentMethodIconType[] {

@@ -28,7 +28,7 @@ export const tryKountSessionId = () =>
     return ''
   })
 
-export async function getAddCardParameters({ addressId, ...card }: NewCard, { dispatch, getState }: Store) {
+async function getAddCardParameters({ addressId, ...card }: NewCard, { dispatch, getState }: Store) {
   const address = getState().entity.deliverAddresses[addressId] ?? throwError(illegalState('PaymentThunk'))
   const token = await fetchClientToken(dispatch)
   const { number, cvv: cvc, expiration } = card

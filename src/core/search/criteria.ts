@@ -60,7 +60,7 @@ const SET_KEYS = [
   'optionalWords',
 ] as const
 
-export const holdsAll = (held: readonly unknown[], wanted: readonly unknown[]) =>
+const holdsAll = (held: readonly unknown[], wanted: readonly unknown[]) =>
   wanted.every((value) => held.some((other) => isEqual(value, other)))
 
 export const isSameSet = (a: readonly unknown[], b: readonly unknown[]) => holdsAll(a, b) && holdsAll(b, a)

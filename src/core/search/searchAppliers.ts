@@ -5,7 +5,7 @@ import { isEndOfSearch, selectSearchResult } from './state/searchSelectors'
 import type { PaginationType } from './state/searchState'
 
 /** Which search an item page was opened from. */
-export type SearchResultSource = { stateId: string; paginationType: PaginationType; componentName?: string }
+type SearchResultSource = { stateId: string; paginationType: PaginationType; componentName?: string }
 
 const selectIsSaved = makeSelectIsSavedCriteria()
 

@@ -1,7 +1,7 @@
 import { createAppSelector } from './createAppSelector'
 import type { AppState } from './types'
 
-export const makeSelectMessagesNumUnread = () => (state: AppState) => state.messages.numUnread
+const makeSelectMessagesNumUnread = () => (state: AppState) => state.messages.numUnread
 
 export const makeSelectNotificationsNumUnread = () =>
   createAppSelector(

@@ -9,10 +9,7 @@ import {
 import { isEqual } from '@/util/values'
 import type { AppState } from './types'
 
-export function createAppSelectorCreator(
-  memoize: typeof lruMemoize,
-  equalityCheck: (a: unknown, b: unknown) => boolean,
-) {
+function createAppSelectorCreator(memoize: typeof lruMemoize, equalityCheck: (a: unknown, b: unknown) => boolean) {
   const createSelector = createSelectorCreator({
     memoize,
     memoizeOptions: { equalityCheck },

@@ -3,7 +3,7 @@ import { t } from '@/locales/i18n'
 import { presentAlert } from '@/platform/alert'
 import type { AlertButton, AlertContent, AlertOptions } from '@/platform/alertTypes'
 
-export type AlertRequest = {
+type AlertRequest = {
   title?: string
   message?: string
   actionButtons?: AlertButton[]

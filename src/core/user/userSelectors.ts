@@ -25,7 +25,7 @@ export const makeSelectUserBadges = () =>
     (badges = [], showsAll) => badges.filter(({ attained }) => showsAll || attained),
   )
 
-export const makeSelectCurrentUserCancelStats = () =>
+const makeSelectCurrentUserCancelStats = () =>
   createAppSelector(
     'makeSelectCurrentUserCancelStats',
     [makeSelectCurrentUserProfile()],

@@ -2,7 +2,7 @@ import { buildSettings, isDevEnvironment } from '@/platform/buildSettings'
 import { localBackendOrigin } from '@/platform/localBackend'
 import { toURL } from '@/util/text'
 
-export const VENDARO_APP_SCHEME = 'zoduraruro:'
+const VENDARO_APP_SCHEME = 'zoduraruro:'
 export const APP_PROTOCOLS: ReadonlySet<string> = new Set([VENDARO_APP_SCHEME, 'vendaro:'])
 
 export const VENDARO_HOSTS: ReadonlySet<string> = new Set([

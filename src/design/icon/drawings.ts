@@ -2,7 +2,7 @@ import type { LucideIconData } from 'lucide-react-native'
 import { colors } from '../tokens/colors'
 
 /** One element of a glyph on a grid of 24. What it doesn't paint itself is stroked in the icon's color. */
-export type Shape = { tag: string; attributes: Record<string, unknown> }
+type Shape = { tag: string; attributes: Record<string, unknown> }
 
 type Paint = { fill?: string; stroke?: string }
 

@@ -9,7 +9,7 @@ type Ranged = { range?: api.AttributedString.Range | null }
 export type Run = { start: number; text: string; color?: ColorKey; typography?: TypographyKey; isStruck: boolean }
 
 /** Runs that are one link together, or that lie between links. */
-export type Passage = { start: number; linkIndex?: number; runs: Run[] }
+type Passage = { start: number; linkIndex?: number; runs: Run[] }
 
 const boundsOf = ({ range }: Ranged) => (range ? [range.location, range.location + range.length] : [0, 0])
 

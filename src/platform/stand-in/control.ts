@@ -3,9 +3,9 @@ import { isDevEnvironment } from '../buildSettings'
 /** A service and one of its calls or events, such as "braze.logCustomEvent". */
 export type CallName = `${string}.${string}`
 export const OUTCOMES = ['succeed', 'refuse', 'cancel', 'fail', 'hang'] as const
-export type Outcome = (typeof OUTCOMES)[number]
+type Outcome = (typeof OUTCOMES)[number]
 export type Setting = Outcome | { answer: unknown }
-export type CallRecord = { id: number; call: CallName; given: unknown; outcome: Outcome; time: number }
+type CallRecord = { id: number; call: CallName; given: unknown; outcome: Outcome; time: number }
 export type Subscription = { remove: () => void }
 
 declare global {

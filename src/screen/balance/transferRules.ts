@@ -2,7 +2,7 @@ import { api } from '@/schema/api'
 
 export type TransferType = 'instant-pay' | 'direct-deposit'
 
-export const MINIMUM_EXCLUSIVE_AMOUNT = 200
+const MINIMUM_EXCLUSIVE_AMOUNT = 200
 export const DIRECT_DEPOSIT_FEE = 200
 export const DIRECT_DEPOSIT_FEE_THRESHOLD = 1000
 

@@ -8,7 +8,7 @@ import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
 import { updatePhoto } from '@/screen/listing/operations/photoOperations'
 import { WebContext } from '@/screen/web/webContext'
 
-export type CameraConfig = {
+type CameraConfig = {
   icon: CameraIconConfig
   useOSPhotoPickerIfAvailable: boolean
   maxNumberOfPhotos: number

@@ -19,7 +19,7 @@ export function useCheckoutSelector<Value>(makeSelector: () => (state: AppState,
 }
 
 /** An automatic application of the balance is followed by an opening, so the screen stays covered in between. */
-export const isLoadingCheckoutScreen = ({ isFetchingOpen, autoApplyBalanceState }: CheckoutState) =>
+const isLoadingCheckoutScreen = ({ isFetchingOpen, autoApplyBalanceState }: CheckoutState) =>
   isFetchingOpen || autoApplyBalanceState === 'PENDING'
 
 export const useIsLoadingCheckoutScreen = () => useCheckoutState(isLoadingCheckoutScreen) ?? false

@@ -6,7 +6,7 @@ import { api } from '@/schema/api'
 import { followsEnded } from '@/screen/public-profile/followOperations'
 import type { FollowSide } from './routes'
 
-export const REQUEST_PAGE_SIZE = 20
+const REQUEST_PAGE_SIZE = 20
 
 type Paging = { sortOrder?: api.FollowListSortOrder.Kind; pageToken?: string }
 

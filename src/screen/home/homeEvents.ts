@@ -13,8 +13,7 @@ const BALANCE_ITEM_IDENTIFIERS: Partial<Record<api.HomeUserBalanceItem.Kind, str
   [Kind.Kind_SALES_COUNT]: 'sales_count',
 }
 
-export const toHomeUserBalanceItemTrackingIdentifier = (kind: api.HomeUserBalanceItem.Kind) =>
-  BALANCE_ITEM_IDENTIFIERS[kind]
+const toHomeUserBalanceItemTrackingIdentifier = (kind: api.HomeUserBalanceItem.Kind) => BALANCE_ITEM_IDENTIFIERS[kind]
 
 type OfTab = { tab: api.HomeTab }
 type OfComponent = OfTab & { componentIndex?: number; itemId?: string; pillId?: string }

@@ -3,7 +3,7 @@ import { api } from '@/schema/api'
 import { uploadAuthenticationPhoto } from './itemAuthenticationOperations'
 
 /** Without a `uri` the camera is still capturing; the `id` comes with the end of the upload. */
-export type AuthenticationPhoto = { isUploading: boolean; uri?: string; id?: string; requestId?: string }
+type AuthenticationPhoto = { isUploading: boolean; uri?: string; id?: string; requestId?: string }
 
 type State = {
   /** Whose photos these are. */

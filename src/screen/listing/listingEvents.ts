@@ -24,7 +24,7 @@ function offerFlagsOf({ smartOffers }: ListingState) {
   return { isAcceptGoodOffer: autoAcceptEnabled, isCounterLowOffer: autoCounterEnabled }
 }
 
-export async function applyListingState(request: api.TrackRequest, id: string) {
+async function applyListingState(request: api.TrackRequest, id: string) {
   const form = await waitForForm(id)
   const item = form.sellItem
   await applyCategoryHierarchy(request, item.categoryId)
@@ -58,20 +58,20 @@ export async function applyListingState(request: api.TrackRequest, id: string) {
   Object.assign(request, Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined)))
 }
 
-export async function applyListingDeliveryMethod(request: api.TrackRequest, id: string) {
+async function applyListingDeliveryMethod(request: api.TrackRequest, id: string) {
   const options = (await waitForForm(id)).deliveryFieldState?.deliveryMethods?.deliveryMethodOptions
   const type = options?.find((option) => option.isSelected)?.type
   if (type) request.shippingOption = type - 1
 }
 
-export async function applyShippingState(request: api.TrackRequest, id: string | undefined) {
+async function applyShippingState(request: api.TrackRequest, id: string | undefined) {
   if (id === undefined) return
   const { sellItem, exhibitToken } = await waitForForm(id)
   request.shippingClassIds = sellItem.shippingClassIds
   request.exhibitToken = exhibitToken
 }
 
-export async function applyExhibitTokenAndZipCode(request: api.TrackRequest, id: string | undefined) {
+async function applyExhibitTokenAndZipCode(request: api.TrackRequest, id: string | undefined) {
   if (id === undefined) return
   const { sellItem, exhibitToken } = await waitForForm(id)
   request.exhibitToken = exhibitToken

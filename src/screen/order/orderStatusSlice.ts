@@ -13,7 +13,7 @@ import {
   setDaredarazodModalViewData,
 } from './orderPreferences'
 
-export type OrderStatusData = Pick<
+type OrderStatusData = Pick<
   api.GetOrderStatusResponse,
   'orderId' | 'buyerId' | 'sellerId' | 'trueState' | 'oracleState'
 > & {

@@ -16,8 +16,8 @@ const LOADING_TASKS = [
   'VALIDATE_INTENTION',
 ] as const
 
-export type OfferToLikersLoadingTask = (typeof LOADING_TASKS)[number]
-export type PromoteToPublicState = 'LOADING' | 'LOADED' | 'ERROR' | 'SUBMITTING' | 'DONE'
+type OfferToLikersLoadingTask = (typeof LOADING_TASKS)[number]
+type PromoteToPublicState = 'LOADING' | 'LOADED' | 'ERROR' | 'SUBMITTING' | 'DONE'
 export type OfferToLikersState = PromoteToPublicState | 'CONFIRMING'
 
 type OfferToLikers = {

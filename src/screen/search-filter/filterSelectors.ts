@@ -9,7 +9,7 @@ const { ON_SALE, SOLD_OUT, TRADING } = api.Item.Status
 const NO_CRITERIA = new api.SearchCriteria()
 
 export type CategorySelectionEntry = { category: api.ItemCategory; depth: number; hasChildren: boolean }
-export type SizesSelection = { sizeGroups: api.ItemSizeGroup[]; sizes: api.ItemSize[] }
+type SizesSelection = { sizeGroups: api.ItemSizeGroup[]; sizes: api.ItemSize[] }
 
 export const selectMasterSet = (state: AppState) => state.entity.masterSet
 

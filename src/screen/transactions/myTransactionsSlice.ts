@@ -48,7 +48,7 @@ const TAB_OPERATIONS = { buying: fetchProfileBuyingTab, selling: fetchProfileSel
 const STATUS_OPERATIONS = { buying: fetchBuyingTransactionStatus, selling: fetchSellingTransactionStatus }
 
 // The same words have other numbers on the two sides.
-export const IN_PROGRESS_TABS = {
+const IN_PROGRESS_TABS = {
   buying: api.ProfileBuyingTab.Kind.Kind_IN_PROGRESS,
   selling: api.ProfileSellingTab.Kind.Kind_IN_PROGRESS,
 }

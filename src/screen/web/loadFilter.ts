@@ -3,7 +3,7 @@ import { isAppProtocol } from '@/core/web/hosts'
 
 export type LoadRequest = { url: string; navigationType?: string; isTopFrame?: boolean }
 
-export type LoadFilter = {
+type LoadFilter = {
   address: string
   isVendaroHost: (url: string) => boolean
   universalLinks: { canHandle: (url: string) => boolean; handle: (url: string) => unknown }

@@ -1,7 +1,7 @@
 import { hasVendaroHost } from '@/core/web/hosts'
 import { toURL } from '@/util/text'
 
-export type PageMessage = { type: 'accessToken'; accessToken: string } | { type: 'images'; images: string[] }
+type PageMessage = { type: 'accessToken'; accessToken: string } | { type: 'images'; images: string[] }
 
 /** The page's origin, if it may be given the user's token and photos. */
 export function trustedOriginOf(page: string, localBases: string[]) {

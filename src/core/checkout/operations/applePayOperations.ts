@@ -36,7 +36,7 @@ async function termsAt(
   return { salesTax, consumeCredit, consumeBalance, paymentAmount }
 }
 
-export const executeApplePayTransaction = createAsyncThunk(
+const executeApplePayTransaction = createAsyncThunk(
   'checkout/executeApplePayTransaction',
   async (transaction: Transaction, context) => {
     const { id, params, request, invalidAddressMessage } = transaction

@@ -16,13 +16,13 @@ import type { CheckoutParams } from './openOperations'
 // The processor's sandbox knows only its published test cards, not the cards of Zip's sandbox.
 const TEST_CARD = { number: '4111111111111111', expirationMonth: '03', expirationYear: '2030', cvc: '737' }
 
-export const buildQuadPayCheckoutDetails = (amount: number, merchantReference: string): QuadPayCheckoutDetails => ({
+const buildQuadPayCheckoutDetails = (amount: number, merchantReference: string): QuadPayCheckoutDetails => ({
   amount: String(minorToMainUnits(amount, 'USD')),
   customerCountry: 'US',
   merchantReference,
 })
 
-export async function buildPaymentMethodAddQuadpayRequest(
+async function buildPaymentMethodAddQuadpayRequest(
   { card: virtualCard, customer, cardholder }: QuadpayApproval,
   uniqueId: string,
 ) {

@@ -26,7 +26,7 @@ import { appliedGroupCoupon } from '../coupons'
 import { makeItemsOpenRequest, makeSalesTaxRequest, type SoleItemOpening } from './openRequests'
 
 export type CheckoutParams = CheckoutProps & { params: CheckoutArgs }
-export type SoleItemAnswers = { order: api.OrderResponse; salesTax: api.SalesTaxResponse; coupon: api.CouponResponse }
+type SoleItemAnswers = { order: api.OrderResponse; salesTax: api.SalesTaxResponse; coupon: api.CouponResponse }
 
 /** The terms of a local delivery hold for one address; another one drops them. */
 export const setLocalAddress = createAction<CheckoutProps & { addressKey: string }>('checkout/setLocalAddress')
@@ -34,13 +34,13 @@ export const setLocalAddress = createAction<CheckoutProps & { addressKey: string
 export const addressKeyOf = (address: api.DeliverAddress | undefined) =>
   address ? [address.id, address.zipCode1, address.prefecture].join() : ''
 
-export const openItemsCheckout = createAsyncThunk(
+const openItemsCheckout = createAsyncThunk(
   'checkout/openItemsCheckout',
   ({ id, param }: CheckoutProps & { param: ItemsCheckoutArgs }, { dispatch, getState }) =>
     dispatch(getCheckoutOpen({ request: makeItemsOpenRequest(getState(), id, param) })),
 )
 
-export const openLuxCheckout = createAsyncThunk(
+const openLuxCheckout = createAsyncThunk(
   'checkout/openLuxCheckout',
   ({ itemId, withCertificate }: CheckoutProps & { itemId: string; withCertificate: boolean }, { dispatch }) => {
     const lineItem = new api.CheckoutLineItem({
@@ -51,7 +51,7 @@ export const openLuxCheckout = createAsyncThunk(
   },
 )
 
-export const openSoleItemCheckout = createAsyncThunk(
+const openSoleItemCheckout = createAsyncThunk(
   'checkout/openSoleItemCheckout',
   async (opening: SoleItemOpening, { dispatch, getState }): Promise<SoleItemAnswers> => {
     const { id, itemId, isLocalCheckout, offerPrice, type } = opening

@@ -26,8 +26,8 @@ function isDaysFromToday(date: Date, days: number) {
   return day.toDateString() === date.toDateString()
 }
 
-export const isToday = (date: Date) => isDaysFromToday(date, 0)
-export const isTomorrow = (date: Date) => isDaysFromToday(date, 1)
+const isToday = (date: Date) => isDaysFromToday(date, 0)
+const isTomorrow = (date: Date) => isDaysFromToday(date, 1)
 
 export function formatDayName(locale: string, date: Date) {
   if (isToday(date)) return t('local-delivery:today')

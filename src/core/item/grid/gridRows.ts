@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react'
 
 /** Something that takes the whole width between rows of tiles: a title, a carousel, a banner. */
-export type GridBlock = { key: string; element: ReactElement }
+type GridBlock = { key: string; element: ReactElement }
 
 /** An item's id, or a block. */
 export type GridEntry = string | GridBlock

@@ -5,8 +5,8 @@ import { splitArray } from '@/util/lists'
 import { ItemTile, type ItemTileProps } from './ItemTile'
 
 export const NUMBER_OF_DS_GRID_COLUMNS = 4
-export const GRID_ITEM_TOP_MARGIN = spacings.tiny
-export const GRID_ITEM_TOP_MARGIN_FULL_BLEED = 0
+const GRID_ITEM_TOP_MARGIN = spacings.tiny
+const GRID_ITEM_TOP_MARGIN_FULL_BLEED = 0
 
 /** Draws a tile of the caller's own; it hands `tileProps` on to an `ItemTile`. */
 export type RenderTile = (tileProps: ItemTileProps) => ReactNode

@@ -5,8 +5,8 @@ import { api } from '@/schema/api'
 import { type DecorationSize, ItemDecorationCircle, ItemDecorationRectangle } from './ItemDecoration'
 import { ItemPhoto } from './ItemPhoto'
 
-export const BUNDLE_OFFER_STYLE_SMALL = 5
-export const BUNDLE_OFFER_STYLE_REGULAR = spacings.xxSmall
+const BUNDLE_OFFER_STYLE_SMALL = 5
+const BUNDLE_OFFER_STYLE_REGULAR = spacings.xxSmall
 
 type Props = ViewProps & {
   itemId: string

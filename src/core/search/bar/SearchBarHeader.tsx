@@ -22,7 +22,7 @@ import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import { useSubmitSearchCriteria } from '../hooks/useSubmitSearchCriteria'
 import { SearchContext } from '../searchContext'
 
-export type SearchBarHeaderProps = {
+type SearchBarHeaderProps = {
   keyword: string
   isActive: boolean
   searchHeaderEnd?: ReactNode

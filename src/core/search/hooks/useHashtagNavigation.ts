@@ -8,7 +8,7 @@ import { api } from '@/schema/api'
 
 type HashtagRequest = { hashtag: string; initialTab?: 'items' | 'comments' }
 
-export const mapTabToRouteName = (tab: HashtagRequest['initialTab']) =>
+const mapTabToRouteName = (tab: HashtagRequest['initialTab']) =>
   tab === 'items' ? 'ItemResults' : 'CommunityHashtagComments'
 
 const withoutHash = (text: string) => text.replace(/^#/, '')

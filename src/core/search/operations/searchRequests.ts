@@ -33,7 +33,7 @@ export type SearchTarget = { id: string; context: keyof typeof FACETS_BY_CONTEXT
 const selectSavedSearchId = makeSelectSavedSearchId()
 const selectNeedsHashtagFacets = makeSelectShouldLoadRelatedHashtagsFromSearchModel()
 
-export const requireAnalytics = (criteria: api.SearchCriteria) => criteria.keyword !== ''
+const requireAnalytics = (criteria: api.SearchCriteria) => criteria.keyword !== ''
 
 /** An instance that has its criteria. */
 export function requireSearch(state: AppState, id: string) {
@@ -56,7 +56,7 @@ export function buildSearchRequest({ id, context }: SearchTarget, state: AppStat
   })
 }
 
-export function makeRelatedSearchRequestBase(
+function makeRelatedSearchRequestBase(
   { searchId, items: { rows: itemIds }, criteria }: ReturnType<typeof requireSearch>,
   { items, itemDetails }: AppState['entity'],
 ) {

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { colors, Icon, ListDivider, PlatformPressable, spacings, Text, testIDs } from '@/design'
 import { BottomSheetFlatList } from './BottomSheetFlatList'
 
-export interface BottomSheetOption<Value> {
+interface BottomSheetOption<Value> {
   label: string
   value: Value
 }

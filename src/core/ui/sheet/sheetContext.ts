@@ -8,10 +8,7 @@ export const BottomSheetScreenContext = createContext<
   { maxContentHeightStyle: ViewStyle; hasFooter: boolean } | undefined
 >(undefined)
 
-export const useBottomSheetScreenContext = createRequiredContextHook(
-  BottomSheetScreenContext,
-  'BottomSheetScreenContext',
-)
+const useBottomSheetScreenContext = createRequiredContextHook(BottomSheetScreenContext, 'BottomSheetScreenContext')
 
 export interface PaddingFlags {
   noPadding?: boolean
@@ -23,7 +20,7 @@ export interface PaddingFlags {
 }
 
 /** The flags remove the sheet's own space, never the safe area. */
-export function useBottomPadding(flags: PaddingFlags & { hasFooter: boolean }) {
+function useBottomPadding(flags: PaddingFlags & { hasFooter: boolean }) {
   const { bottom } = useSafeAreaInsets()
   const inset = flags.ignoreSafeArea || flags.hasFooter ? 0 : bottom
   if (flags.noPadding || flags.noVerticalPadding || flags.noBottomPadding) return inset

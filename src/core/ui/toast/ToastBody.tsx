@@ -43,7 +43,7 @@ export function ToastBodyInternal({ icon, title, message, cta, close, onHide }: 
   )
 }
 
-export function ToastContent({ title, message }: ContentProps) {
+function ToastContent({ title, message }: ContentProps) {
   return (
     <View style={styles.content}>
       {title ? (

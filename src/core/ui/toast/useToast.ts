@@ -4,7 +4,7 @@ import { randomUUID } from '@/platform/crypto'
 import { type ToastAction, type ToastData, ToastHostContext, type ToastType } from './toastContext'
 import { toastSlice } from './toastSlice'
 
-export type ToastOptions = { data?: ToastData; onPress?: ToastAction }
+type ToastOptions = { data?: ToastData; onPress?: ToastAction }
 
 const DURATION_MS = 3000
 const DURATION_WITH_ACTION_MS = 5000

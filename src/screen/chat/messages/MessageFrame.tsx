@@ -28,7 +28,7 @@ type IncomingProps = FrameProps & { reportable?: boolean; profilePhoto?: ReactNo
 type TextProps = Pick<FrameProps, 'message' | 'style'> & { messageTypography?: TypographyKey; children: string }
 
 /** A message of an item chat, as against one of a direct conversation. */
-export const isLegacyChatMessage = (message: AnyMessage) => message instanceof api.ChatMessage
+const isLegacyChatMessage = (message: AnyMessage) => message instanceof api.ChatMessage
 
 const timeOf = (message: AnyMessage) => (isLegacyChatMessage(message) ? message.created : createTimeInSeconds(message))
 

@@ -6,7 +6,7 @@ import { useAppRoute } from '@/core/navigation/useAppRoute'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { ConversationEntry } from './conversationSlice'
 
-export type ConversationKey = { type: 'conversation' | 'new'; value: string }
+type ConversationKey = { type: 'conversation' | 'new'; value: string }
 
 /** Header and body both read the route, so both follow when the first message has created the conversation. */
 export function useConversationContext() {

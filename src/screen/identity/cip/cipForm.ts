@@ -26,15 +26,15 @@ export type CipFormErrors = { errorsPresent: boolean; fields: Partial<Record<Cip
 export const matchMessageToField = (message: string) =>
   cipFieldErrorPatterns.find(([, text]) => message.includes(text))?.[0]
 
-export const validateSSNLast4 = (text: string) => /\d{4}/.test(text)
+const validateSSNLast4 = (text: string) => /\d{4}/.test(text)
 
-export const validateFormattedUSDate = (text: string) => /\d{2}\/\d{2}\/\d{4}/.test(text)
+const validateFormattedUSDate = (text: string) => /\d{2}\/\d{2}\/\d{4}/.test(text)
 
 export const validateForm = (fields: CipFields) =>
   !addressFormIncomplete(fields) && validateFormattedUSDate(fields.birthday) && validateSSNLast4(fields.ssnLast4)
 
 /** A slash comes by itself after month and day, and goes with the digit that follows it. */
-export function formatUSDateReducer(previous: string, typed: string) {
+function formatUSDateReducer(previous: string, typed: string) {
   const text = typed.trim()
   if (text.length > previous.length && (text.length === 2 || text.length === 5)) return `${text}/`
   return text.length < previous.length && text.endsWith('/') ? text.slice(0, -1) : text
@@ -49,7 +49,7 @@ export function typeBirthday(previous: string, typed: string) {
   return formatUSDateReducer(previous, text).replace(/\/+/g, '/').slice(0, 10)
 }
 
-export function convertUSDateToServerDate(text: string) {
+function convertUSDateToServerDate(text: string) {
   const [month, day, year] = text.split('/')
   return `${year}${month}${day}`
 }

@@ -42,7 +42,7 @@ const ERRORS = {
   },
 } as const satisfies Record<string, { title?: TextKey; message: TextKey; button: TextKey }>
 
-export type GovIdVerificationErrorType = keyof typeof ERRORS
+type GovIdVerificationErrorType = keyof typeof ERRORS
 
 export function useContactSupport() {
   const { openPath } = useHelpCenter()

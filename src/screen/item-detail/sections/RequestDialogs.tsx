@@ -6,7 +6,7 @@ import { useHelpCenter } from '@/core/web/useHelpCenter'
 import { Dialog, DialogContent, Illustration, type ModalHandle, TextButton, ZERO_STATE_TOP_SIZE } from '@/design'
 import deliveryToDoor from '@/design/art/delivery-to-door.svg'
 
-export type RequestDialogProps = { visible: boolean; onTapRequest: () => void; onTapClose: () => void }
+type RequestDialogProps = { visible: boolean; onTapRequest: () => void; onTapClose: () => void }
 
 export function RequestVendaroLocalDialog(props: RequestDialogProps) {
   const { t } = useTranslation()

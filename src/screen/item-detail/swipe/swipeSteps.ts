@@ -1,5 +1,5 @@
 /** A drag must exceed this to complete, and the page follows no further past an end of the list. */
-export const MIN_TRANSLATION_X = 35
+const MIN_TRANSLATION_X = 35
 
 export type Place = { index: number; count: number }
 

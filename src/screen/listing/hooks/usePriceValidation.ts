@@ -3,7 +3,7 @@ import { useFormatCurrency } from '@/core/format/numberHooks'
 import { useListingForm } from './useListingForm'
 
 /** Empty while there is no verdict yet. */
-export type PriceValidation = { isValid?: boolean; errorMessage?: string }
+type PriceValidation = { isValid?: boolean; errorMessage?: string }
 
 export function usePriceValidation({ price, earnings }: { price: number; earnings?: number }): PriceValidation {
   const { t } = useTranslation()

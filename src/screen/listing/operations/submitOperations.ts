@@ -13,7 +13,7 @@ import { type ListingState, type SmartOffersConfig, uploadedPhotoIds } from '../
 
 type Context = { getState(): AppState }
 
-export function mapSmartOfferConfigToApi({ autoAcceptEnabled, autoCounterEnabled, minPrice = 0 }: SmartOffersConfig) {
+function mapSmartOfferConfigToApi({ autoAcceptEnabled, autoCounterEnabled, minPrice = 0 }: SmartOffersConfig) {
   const { AUTO_ACCEPT_USER_STATUS_ON, AUTO_ACCEPT_USER_STATUS_OFF } = api.AutoAcceptUserStatus
   const { AUTO_COUNTER_USER_STATUS_ON, AUTO_COUNTER_USER_STATUS_OFF } = api.AutoCounterUserStatus
   return new api.OfferConfig({

@@ -16,7 +16,7 @@ type InputValue = number | null | undefined
 type Input = { inputValue: InputValue; isInputDebouncing: boolean; isInputEmpty: boolean; price: number }
 
 type PlainState = Input & { isSuggestionEnabled: false; isSliderVisible: false }
-export type SliderState = Input & {
+type SliderState = Input & {
   isSuggestionEnabled: true
   isSliderVisible: true
   /** The slider has moved the price and has not rested since. */
@@ -29,7 +29,7 @@ export type SliderState = Input & {
   section: PriceSection
   sliderIntervals: SliderIntervals
 }
-export type PriceSuggestionState = PlainState | SliderState
+type PriceSuggestionState = PlainState | SliderState
 
 export type PriceSuggestionAction =
   | { type: 'textInputChange'; value: InputValue }
@@ -48,14 +48,14 @@ const atPrice = (price: number, intervals: SliderIntervals) => ({
   section: calculateSection(price, intervals),
 })
 
-export const initializeNoSuggestionReducerState = (listingPrice = 0): PlainState => ({
+const initializeNoSuggestionReducerState = (listingPrice = 0): PlainState => ({
   ...input(listingPrice || null),
   price: listingPrice,
   isSuggestionEnabled: false,
   isSliderVisible: false,
 })
 
-export function initializeSuggestionReducerState({ listingPrice, ...bounds }: PriceBounds & { listingPrice?: number }) {
+function initializeSuggestionReducerState({ listingPrice, ...bounds }: PriceBounds & { listingPrice?: number }) {
   const intervals = calculateSliderIntervals(bounds)
   const position = listingPrice
     ? mapPriceToPosition({ intervals, sliderWidth: SLIDER_WIDTH, price: listingPrice })

@@ -1,7 +1,7 @@
 export const SLIDER_WIDTH = 776
 export const SECTION_WIDTH = SLIDER_WIDTH / 3
-export const startMiddleSection = SECTION_WIDTH
-export const startRightSection = 2 * SECTION_WIDTH
+const startMiddleSection = SECTION_WIDTH
+const startRightSection = 2 * SECTION_WIDTH
 export const INITIAL_SUGGESTION_POSITION = startRightSection
 
 const HAPTIC_TICKS = [SECTION_WIDTH / 2, startMiddleSection, SLIDER_WIDTH / 2]

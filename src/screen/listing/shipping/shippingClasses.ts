@@ -15,7 +15,7 @@ export const isMediaMailShippingClass = (type?: api.ShippingHandlingType) => typ
 export const isPrintFree = (carrier: api.ShippingCarrierID, type: api.ShippingHandlingType) =>
   (carrier === UPS && type === STANDARD) || (carrier === SHIPPO_USPS && (type === STANDARD || type === MEDIA_MAIL))
 
-export const getShippingOfferingID = (carrier: number, handlingType: number) => carrier * 100 + handlingType
+const getShippingOfferingID = (carrier: number, handlingType: number) => carrier * 100 + handlingType
 
 export const offeringOf = ({ shippingCarrierID, handlingType }: Offering) =>
   getShippingOfferingID(shippingCarrierID, handlingType)

@@ -9,7 +9,7 @@ export type CategorySearchEntry = {
 }
 
 /** Top-level categories get no entry. */
-export function generateCategorySearchIndex(categories: api.ItemCategory[]): CategorySearchEntry[] {
+function generateCategorySearchIndex(categories: api.ItemCategory[]): CategorySearchEntry[] {
   const byId = new Map(categories.map((category) => [category.id, category]))
 
   return categories

@@ -21,7 +21,7 @@ import type {
   SmartOffersConfig,
 } from './listingState'
 
-export type BrandChoice = { kind: 'id'; id: number } | { kind: 'none' } | { kind: 'pending'; name: string }
+type BrandChoice = { kind: 'id'; id: number } | { kind: 'none' } | { kind: 'pending'; name: string }
 
 /** An id without a form changes nothing. */
 const onForm =

@@ -18,7 +18,7 @@ export type ListingPhoto = {
   replaced?: ListingPhoto
 }
 
-export type SmartPricingState = {
+type SmartPricingState = {
   /** Absent until it is decided. */
   isEnabled?: boolean
   floorPrice?: number

@@ -3,7 +3,7 @@ import type { ListingPhoto, ListingState } from './listingState'
 
 const MIN_DESCRIPTION_WORDS = 5
 
-export const countWords = (text = '') => text.match(/\S+/g)?.length ?? 0
+const countWords = (text = '') => text.match(/\S+/g)?.length ?? 0
 
 export const isTitleValid = (title: string) => title.length > 0
 

@@ -1,7 +1,7 @@
 import { MAX_NUM_OF_TAGS } from '@/core/listing/listingLimits'
 
 /** Inclusive positions. */
-export type QueryBoundary = { start: number; end: number }
+type QueryBoundary = { start: number; end: number }
 
 /** Gives typed text the form "#word #word". The order of the steps matters. */
 export const normalizeTags = (text: string) =>
@@ -14,7 +14,7 @@ export const normalizeTags = (text: string) =>
 
 export const tagsOf = (parsedTags: string) => parsedTags.replace(/\s/g, '').split('#').filter(Boolean)
 
-export const countTagsInText = (text: string) => text.split(/[\s#]+/).filter(Boolean).length
+const countTagsInText = (text: string) => text.split(/[\s#]+/).filter(Boolean).length
 
 /** A tag too many can neither be begun nor pasted. */
 export function validateTagInput(text: string) {

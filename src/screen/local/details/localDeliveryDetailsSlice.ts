@@ -19,7 +19,7 @@ type Confirmed = {
   selectedTimeWindows: api.TimeWindow[]
 }
 
-export type LocalDeliveryDetailsEntry = {
+type LocalDeliveryDetailsEntry = {
   buyerContact?: { phoneNumber: string }
   sellerContact?: { phoneNumber: string; address: api.DeliverAddress }
   location?: LocationInfo

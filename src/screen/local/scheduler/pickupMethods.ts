@@ -1,7 +1,7 @@
 import { t } from '@/locales/i18n'
 
 export const PICKUP_METHODS = ['Leave', 'Door', 'Outside'] as const
-export type PickupMethodType = (typeof PICKUP_METHODS)[number]
+type PickupMethodType = (typeof PICKUP_METHODS)[number]
 
 const PLACE_NAMES = {
   FrontDoor: 'local-scheduler:front-door',
@@ -12,7 +12,7 @@ const PLACE_NAMES = {
   WriteNote: 'local-scheduler:write-note',
 } as const
 
-export type PickupMethodLeaveOptions = keyof typeof PLACE_NAMES
+type PickupMethodLeaveOptions = keyof typeof PLACE_NAMES
 export const LEAVE_OPTIONS = Object.keys(PLACE_NAMES) as PickupMethodLeaveOptions[]
 
 export type HandOver = {
