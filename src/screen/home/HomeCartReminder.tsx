@@ -42,6 +42,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: spacings.tiny,
+    paddingVertical: spacings.micro,
     paddingStart: spacings.xSmall,
     paddingEnd: spacings.xxSmall,
     backgroundColor: colors.primaryHighlight,

@@ -98,6 +98,8 @@ const styles = StyleSheet.create({
   pill: {
     paddingVertical: spacings.micro,
     paddingHorizontal: spacings.tiny,
+    // Its edge needs less room to the next icon than a glyph, and so keeps off the title.
+    marginEnd: -spacings.tiny,
     borderRadius: 999,
     backgroundColor: colors.paperWhite,
   },

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { useExperiment } from '@/core/experiments/useExperiment'
 import { useCompactNumberFormat } from '@/core/format/numberHooks'
-import { ListItem, PlatformPressable, Text } from '@/design'
+import { ListItem, PlatformPressable, spacings, Text } from '@/design'
 import { t } from '@/locales/i18n'
 import type { api } from '@/schema/api'
 import { useSearchSuggestContext } from './searchSuggestContext'
@@ -58,5 +58,5 @@ const StyledText = memo(function StyledText({ value }: { value: string }) {
 })
 
 const styles = StyleSheet.create({
-  row: { minHeight: 48, paddingVertical: 0 },
+  row: { minHeight: 48, paddingVertical: spacings.tiny },
 })
