@@ -15,8 +15,9 @@ export function chooseDeliveryFee({ local, standard }: Fees, coupon: api.Coupon 
 
 type Sale = { price: number; salesFees: readonly { calculatedFee: number }[]; shippingFee?: number }
 
+/** Shipping that costs more than is left takes the earnings, never the balance. */
 export const calculateEarning = ({ price, salesFees, shippingFee = 0 }: Sale) =>
-  salesFees.reduce((rest, fee) => rest - fee.calculatedFee, price) - shippingFee
+  Math.max(0, salesFees.reduce((rest, fee) => rest - fee.calculatedFee, price) - shippingFee)
 
 /** What delivery costs the seller: the way that the buyer chose, or the dearest while none is chosen. */
 export function calculateMaximumSellerShippingFee(detail: api.ItemDetail | null | undefined, selectedCost?: number) {
