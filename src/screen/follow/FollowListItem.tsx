@@ -6,7 +6,16 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useToast } from '@/core/ui/toast/useToast'
 import { Avatar } from '@/core/user/Avatar'
-import { AttributedString, colors, IconButton, PlatformPressable, spacings, Text, useGrids } from '@/design'
+import {
+  AttributedString,
+  colors,
+  IconButton,
+  PlatformPressable,
+  spacings,
+  Text,
+  useGrids,
+  useIsAccessibilityFontScale,
+} from '@/design'
 import type { api } from '@/schema/api'
 import { useBlockUserFlow } from '@/screen/public-profile/useBlockUser'
 import { useBusyAction } from '@/util/useBusyAction'
@@ -21,6 +30,7 @@ export function FollowListItem({ entry: { userId, subtitle }, options }: Props) 
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   const { margin } = useGrids()
+  const hasLargeText = useIsAccessibilityFontScale()
   const user = useAppSelector((state) => state.entity.users[userId])
 
   return (
@@ -31,7 +41,7 @@ export function FollowListItem({ entry: { userId, subtitle }, options }: Props) 
       >
         <Avatar aria-hidden userId={userId} size="regular" />
         <View style={styles.texts}>
-          <Text typography="h5" numberOfLines={1}>
+          <Text typography="h5" numberOfLines={hasLargeText ? 2 : 1}>
             {user?.name ?? t('common:unknown-user')}
           </Text>
           {subtitle && <AttributedString value={subtitle} typography="p3" color="mediumGray" numberOfLines={1} />}

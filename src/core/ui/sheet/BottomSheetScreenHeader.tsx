@@ -2,7 +2,16 @@ import { useNavigation } from '@react-navigation/native'
 import { type ComponentProps, type ReactNode, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { Keyboard, Pressable, type PressableProps, StyleSheet, View } from 'react-native'
-import { colors, IconButton, maxFontSizeMultipliers, spacings, Text, TextButton, testIDs } from '@/design'
+import {
+  colors,
+  IconButton,
+  maxFontSizeMultipliers,
+  spacings,
+  Text,
+  TextButton,
+  testIDs,
+  useIsAccessibilityFontScale,
+} from '@/design'
 import { BottomSheetScreenBackButton } from './BottomSheetScreenBackButton'
 
 type LeftTextButton = Partial<ComponentProps<typeof TextButton>> & { onPress: () => void }
@@ -29,6 +38,7 @@ export function BottomSheetScreenHeader({
   const [endWidth, setEndWidth] = useState(0)
   const wider = Math.max(startWidth, endWidth)
   const hasTitle = Boolean(title?.trim())
+  const lines = useIsAccessibilityFontScale() ? 2 : 1
 
   return (
     <Pressable accessible={false} importantForAccessibility="no" tabIndex={-1} onPress={Keyboard.dismiss} {...props}>
@@ -40,7 +50,7 @@ export function BottomSheetScreenHeader({
           <Clearance width={titleAlign === 'center' ? wider : startWidth} />
           <Text
             typography="h4"
-            numberOfLines={1}
+            numberOfLines={lines}
             maxFontSizeMultiplier={maxFontSizeMultipliers.small}
             accessibilityRole="header"
             accessible={hasTitle}

@@ -19,15 +19,16 @@ type Props = { card: ContentCard }
 
 export function NotificationItem({ card }: Props) {
   const { format } = usePastTimeFormat()
-  const isShort = useIsAccessibilityFontScale()
+  const hasLargeText = useIsAccessibilityFontScale()
   const created = typeof card.extras?.created === 'string' ? Number(card.extras.created) : card.created
+  const time = Number.isFinite(created) && format(created, hasLargeText)
   return (
     <PlatformPressable
       useForeground
       testID={testIDs.notificationsScreen.notificationItem.ID}
       onPress={useNotificationItemPressed(card)}
     >
-      <TableCellWithImage {...cellOf(card)} end={Number.isFinite(created) && format(created, isShort)} />
+      <TableCellWithImage {...cellOf(card)} {...(hasLargeText ? { bottom: time } : { end: time })} />
     </PlatformPressable>
   )
 }
