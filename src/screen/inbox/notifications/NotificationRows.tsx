@@ -6,6 +6,7 @@ import {
   colors,
   Frame,
   Icon,
+  Illustration,
   Image,
   PlatformPressable,
   spacings,
@@ -13,6 +14,7 @@ import {
   testIDs,
   useIsAccessibilityFontScale,
 } from '@/design'
+import bellArt from '@/design/art/spot-bell.svg'
 import { braze, type ContentCard } from '@/platform/braze'
 
 type Props = { card: ContentCard }
@@ -47,16 +49,14 @@ export function PinnedNotification({ card }: Props) {
   )
 }
 
-// A wide banner has its words at the start and its picture at the end.
 const cellOf = ({ type, image, title, cardDescription, viewed }: ContentCard) => ({
-  start: image && (
-    <Image
-      source={{ uri: image }}
-      urlTemplate="thumbnail"
-      contentPosition={type === ContentCardType.Banner ? 'right' : 'center'}
-      style={styles.image}
-    />
-  ),
+  // A banner is a wide strip, and a square cut from it shows next to nothing.
+  start:
+    type === ContentCardType.Banner ? (
+      <Illustration source={bellArt} style={styles.image} />
+    ) : (
+      image && <Image source={{ uri: image }} urlTemplate="thumbnail" style={styles.image} />
+    ),
   title,
   titleStyle: 'semibold' as const,
   isTitleMultipleLines: true,

@@ -58,7 +58,7 @@ export function InviteeProgress({ invitationProgress, isExpanded, onPress }: Pro
         <Avatar size="regular" userName={name} userPhotoUrl={inviteePhotoUrl} accessible={false} />
         <WithAmount>
           <View style={styles.texts}>
-            <Text typography="p2" numberOfLines={1}>
+            <Text typography="p2" numberOfLines={2}>
               {name}
             </Text>
             {latest && (
