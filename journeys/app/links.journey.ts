@@ -68,6 +68,12 @@ journey('a push that starts the app counts once, though two services report it',
       (await app.control.events({ eventId: 'push_open' })).map(({ fields }) => fields.pushTrackingId).sort(),
     )
     .toEqual(['t1', 't2'])
+
+  // The next message of a chat brings the same data again.
+  await goBack(app)
+  await expectRoute(app, 'News', { newsId: '1' })
+  await emit(app, 'messaging.opened', { data: { url: 'vendaro://app/news/2', push_tracking_id: 't2' } })
+  await expectRoute(app, 'News', { newsId: '2' })
 })
 
 journey('the link that led to the installation opens on the first launch only', async (app) => {

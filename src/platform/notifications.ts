@@ -29,9 +29,15 @@ function toStatus({ granted, canAskAgain, ios }: Notifications.NotificationPermi
   return canAskAgain ? PushAuthorizationStatus.NOT_DETERMINED : PushAuthorizationStatus.DENIED
 }
 
+let lastPressed: string | undefined
+
+/** Once for each press: one that starts the app also arrives as an event, and the last one stays readable. */
 function pressedData(response: Notifications.NotificationResponse | null): PushData | undefined {
   if (response?.actionIdentifier !== Notifications.DEFAULT_ACTION_IDENTIFIER) return undefined
-  const { data } = response.notification.request.content
+  const { identifier, content } = response.notification.request
+  if (identifier === lastPressed) return undefined
+  lastPressed = identifier
+  const { data } = content
   return data && Object.fromEntries(Object.entries(data).map(([key, value]) => [key, String(value)]))
 }
 

@@ -10,22 +10,22 @@ export function MessagingBindings() {
   const pushes = usePushNotification()
   const { openSettings } = useNotificationSettingHandler()
 
-  const onData = useEffectEvent((data?: PushData) => data && pushes.handle(data))
+  const onMessage = useEffectEvent((message?: PushMessage) => message?.data && pushes.handle(message.data, 'messaging'))
+  const onPress = useEffectEvent((data?: PushData) => data && pushes.handle(data, 'phone'))
   const onOpenSettings = useEffectEvent(openSettings)
 
   useEffect(() => {
-    const onMessage = (message?: PushMessage) => onData(message?.data)
     const subscriptions = [
       messaging.onNotificationOpenedApp(onMessage),
       messaging.onOpenSettings(onOpenSettings),
-      notifications.onPress(onData),
+      notifications.onPress(onPress),
     ]
     messaging.getInitialNotification().then(onMessage).catch(Logger.error)
     messaging
       .getDidOpenSettings()
       .then((didOpen) => didOpen && onOpenSettings())
       .catch(Logger.error)
-    notifications.getInitialPress().then(onData).catch(Logger.error)
+    notifications.getInitialPress().then(onPress).catch(Logger.error)
 
     return () => {
       for (const subscription of subscriptions) subscription.remove()

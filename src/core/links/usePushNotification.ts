@@ -15,17 +15,26 @@ export const push_open = createTrackEvent<PushOpen>(
   },
 )
 
-// One pressed notification is reported by both the messaging service and the phone.
-const opened = new Set<string>()
+type Reporter = 'messaging' | 'phone'
+
+const reports = new Map<string, Record<Reporter, number>>()
+
+/** A press is reported by both, or by one of them. A chat's next message can bring the very same data again. */
+function isNewPress({ url, activity_name, push_tracking_id, push_sender }: PushData, reporter: Reporter) {
+  // The other fields differ: a phone adds its own.
+  const identity = JSON.stringify([url, activity_name, push_tracking_id, push_sender])
+  const counts = reports.get(identity) ?? { messaging: 0, phone: 0 }
+  reports.set(identity, counts)
+  const handled = Math.max(counts.messaging, counts.phone)
+  return ++counts[reporter] > handled
+}
 
 export function usePushNotification() {
   const dispatch = useAppDispatch()
   const links = useDeepLinking('usePushNotification', { isPush: true })
 
-  function handle(data: PushData) {
-    const identity = JSON.stringify(data, Object.keys(data).sort())
-    if (opened.has(identity)) return
-    opened.add(identity)
+  function handle(data: PushData, reporter: Reporter) {
+    if (!isNewPress(data, reporter)) return
 
     dispatch(
       push_open.trackThunk({
