@@ -4,5 +4,3 @@ declare module '@/core/navigation/routes' {
     Camera: { index?: number; maxPhotoLimit?: number } | undefined
   }
 }
-
-export {}

@@ -1,5 +1,3 @@
-export {}
-
 declare module '@/core/navigation/routes' {
   interface Routes {
     NotificationsSettings: undefined
