@@ -6,7 +6,7 @@ import {
   mayCancelAtOnce,
   NO_QUESTIONS_REASON,
   SELLER_REASONS,
-} from '../orders/cancelReasons.ts'
+} from '../orders/cancelRules.ts'
 import { type OrderView, smallButton } from './orderView.ts'
 
 const { Reason, LinkAction } = api.OrderStatusCancelContent

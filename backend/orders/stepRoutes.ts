@@ -13,7 +13,7 @@ import {
   mayCancelAtOnce,
   NO_QUESTIONS_REASON,
   SELLER_REASONS,
-} from './cancelReasons.ts'
+} from './cancelRules.ts'
 import { moveOrder, orderHasChanged } from './orderSteps.ts'
 import { getOwnOrder, listingOf, type OrderRow, ordersOf, type Side, sideOf } from './orders.ts'
 

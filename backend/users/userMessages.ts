@@ -1,6 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import type { Viewer } from '../frame/routing.ts'
-import { cancelStatsOf } from '../orders/cancelReasons.ts'
+import { cancelStatsOf } from '../orders/cancelRules.ts'
 import { art } from '../pictures/addresses.ts'
 import { isBlockedBetween } from './blocks.ts'
 import type { UserRow } from './users.ts'
