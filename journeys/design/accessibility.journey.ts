@@ -2,11 +2,12 @@ import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { audit } from '../support/audit.ts'
+import { inboxRow, openMessages } from '../support/chat.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { doubleTextSize } from '../support/largeText.ts'
 import { visitMainScreens } from '../support/mainScreens.ts'
-import { bottomTab } from '../support/navigation.ts'
+import { bottomTab, expectRoute } from '../support/navigation.ts'
 import { ANA, listLamp } from '../support/offers.ts'
 import { searchField } from '../support/searchBar.ts'
 import { topTab } from '../support/tiles.ts'
@@ -92,7 +93,7 @@ journey('Tab passes over other tabs’ pages, covered screens and faded buttons'
 })
 
 journey(
-  'with double text on a narrow phone, a title stays clear of its button and a long button inside the margin',
+  'with double text on a narrow phone, titles, long buttons and messages stay in reach',
   async (app) => {
     await doubleTextSize(app)
     await app.open()
@@ -106,6 +107,12 @@ journey(
     const help = await boxOf(button(app, 'Help').getByText('Help'))
     expect(title.right).toBeLessThan(help.left)
     expect(help.right).toBeLessThanOrEqual(304)
+
+    await app.open()
+    await openMessages(app)
+    await app.page.getByText('Turn on notifications').waitFor()
+    await inboxRow(app, 'It is, and I can ship it tomorrow.').click()
+    await expectRoute(app, 'Chat')
   },
   { viewport: { width: 320, height: 700 } },
 )

@@ -19,6 +19,7 @@ import {
   Pressable,
   spacings,
   Text,
+  useIsAccessibilityFontScale,
   ZeroState,
 } from '@/design'
 import inboxEmpty from '@/design/art/inbox-empty.svg'
@@ -46,6 +47,8 @@ export function InboxListView<Row extends { id: string | number }, Filter>(props
   const { AutoClosableSwipeable } = useAutoCloseableSwipeables()
   const { run } = useBusyAction()
   const hasFailed = faceOf(list) === 'failed'
+  // A large banner would leave no room for the rows: it scrolls away with them.
+  const hasLargeText = useIsAccessibilityFontScale()
   useScrollToTop(listRef)
 
   async function archive(row: Row) {
@@ -64,7 +67,7 @@ export function InboxListView<Row extends { id: string | number }, Filter>(props
 
   return (
     <>
-      <SystemPushEnableBanner />
+      {!hasLargeText && <SystemPushEnableBanner />}
       <ScrollView
         role="tablist"
         horizontal
@@ -100,6 +103,7 @@ export function InboxListView<Row extends { id: string | number }, Filter>(props
             keyOf={itemIdAsKey}
             renderRow={swipeableRow}
             refreshButtonPlace="middle"
+            ListHeaderComponent={hasLargeText ? SystemPushEnableBanner : undefined}
             ItemSeparatorComponent={Separator}
             empty={activeFilter === everything ? <EmptyInbox /> : <NoMatches onShowAll={() => setFilter(everything)} />}
           />

@@ -36,7 +36,13 @@ type RowProps = Omit<PlatformPressableProps, 'children'> & {
 
 export function InboxRow({ thumbnail, label, title, subtext, time, isUnread, ...props }: RowProps) {
   const { format } = usePastTimeFormat()
-  const isShort = useIsAccessibilityFontScale()
+  const hasLargeText = useIsAccessibilityFontScale()
+  const received = time !== undefined && (
+    <View style={styles.inline}>
+      {isUnread && <BadgeDot />}
+      <TableCellText>{format(time, hasLargeText)}</TableCellText>
+    </View>
+  )
   return (
     <PlatformPressable {...props} style={styles.row}>
       <TableCellWithImage
@@ -45,14 +51,7 @@ export function InboxRow({ thumbnail, label, title, subtext, time, isUnread, ...
         title={title}
         titleStyle={isUnread ? 'semibold' : 'regular'}
         subtext={subtext}
-        end={
-          time !== undefined && (
-            <View style={styles.inline}>
-              {isUnread && <BadgeDot />}
-              <TableCellText>{format(time, isShort)}</TableCellText>
-            </View>
-          )
-        }
+        {...(hasLargeText ? { bottom: received } : { end: received })}
       />
     </PlatformPressable>
   )
