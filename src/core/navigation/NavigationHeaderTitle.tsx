@@ -26,7 +26,7 @@ export function NavigationHeaderTitle({ children, style, tintColor, ...props }: 
 function useMaxScale(title: ReactNode) {
   const room = Math.min(MAX_WIDTH, useGrids().size - 2 * BUTTON_ROOM)
   const width = String(title).length * GLYPH_WIDTH
-  return Math.min(maxFontSizeMultipliers.standard, Math.max(1, room / width))
+  return Math.min(maxFontSizeMultipliers.header, Math.max(1, room / width))
 }
 
 const MAX_WIDTH = 240

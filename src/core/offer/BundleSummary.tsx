@@ -4,7 +4,7 @@ import { useFormatCurrency } from '@/core/format/numberHooks'
 import { makeSelectItem, useItemSelector } from '@/core/item/itemSelectors'
 import { ItemImageWithDecoration } from '@/core/item/tile/ItemImageWithDecoration'
 import { type PriceBreakdownLine, PriceBreakdownTable } from '@/core/money/PriceBreakdownTable'
-import { spacings, Text } from '@/design'
+import { spacings, Text, useIsAccessibilityFontScale } from '@/design'
 
 type Props = { subtotal?: number; shippingFee?: number; offerPrice?: number | null }
 
@@ -28,21 +28,25 @@ export function BundleSummary({ subtotal, shippingFee, offerPrice }: Props) {
 
 export function BundleItemRow({ itemId }: { itemId: string }) {
   const formatCurrency = useFormatCurrency()
+  const hasLargeText = useIsAccessibilityFontScale()
   const item = useItemSelector(makeSelectItem, itemId)
   if (!item) return null
   return (
     <View style={styles.row}>
       <ItemImageWithDecoration itemId={itemId} style={styles.photo} />
-      <Text typography="p2" numberOfLines={1} style={styles.name}>
+      <Text typography="p2" numberOfLines={hasLargeText ? 2 : 1} style={styles.name}>
         {item.name}
       </Text>
-      <Text typography="p2">{formatCurrency(item.price)}</Text>
+      <Text typography="p2" style={styles.price}>
+        {formatCurrency(item.price)}
+      </Text>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: spacings.xxSmall },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacings.xxSmall },
   photo: { width: 40, height: 40 },
-  name: { flex: 1 },
+  name: { flex: 1, minWidth: '50%' },
+  price: { marginStart: 'auto' },
 })

@@ -1,5 +1,5 @@
 import { type SyntheticEvent, useSyncExternalStore } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { colors, spacings, Text, TextButton, withOpacity } from '@/design'
 import { getFirstAlert, removeAlert, subscribeToAlerts } from '@/platform/alertQueue'
 import type { AlertContent } from '@/platform/alertTypes'
@@ -37,7 +37,7 @@ function DrawnAlert({ alert }: { alert: AlertContent }) {
       onKeyDown={(event) => event.key === 'Escape' && dismiss(event)}
     >
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={dismiss} />
-      <View style={styles.card}>
+      <ScrollView style={styles.card} contentContainerStyle={styles.content}>
         {title !== '' && (
           <Text typography="h4" style={styles.centered}>
             {title}
@@ -55,7 +55,7 @@ function DrawnAlert({ alert }: { alert: AlertContent }) {
             </View>
           ))}
         </View>
-      </View>
+      </ScrollView>
     </dialog>
   )
 }
@@ -81,15 +81,17 @@ function kindOf(style: string | undefined, buttonCount: number) {
 
 const styles = StyleSheet.create({
   card: {
+    flexGrow: 0,
     width: 336,
     maxWidth: '90%',
-    padding: spacings.standard,
-    gap: spacings.tiny,
+    maxHeight: '90%',
     borderRadius: 8,
     backgroundColor: colors.white,
   },
+  content: { padding: spacings.standard, gap: spacings.tiny },
   centered: { textAlign: 'center' },
-  buttons: { flexDirection: 'row', gap: spacings.xxSmall, marginTop: spacings.xSmall },
-  stacked: { flexDirection: 'column-reverse' },
-  share: { flex: 1 },
+  // Two buttons share the row, and stack once large text no longer fits in a half.
+  buttons: { flexDirection: 'row', flexWrap: 'wrap-reverse', gap: spacings.xxSmall, marginTop: spacings.xSmall },
+  stacked: { flexDirection: 'column-reverse', flexWrap: 'nowrap' },
+  share: { flexGrow: 1, minWidth: '47%', maxWidth: '100%' },
 })

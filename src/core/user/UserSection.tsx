@@ -55,7 +55,7 @@ export function UserSection(props: Props) {
     <>
       <SectionTitle title={title} option={viewProfile} />
       <View style={[styles.row, styles.cell, { paddingHorizontal: margin }]}>
-        <Pressable accessibilityRole="button" style={[styles.row, styles.fill]} onPress={openProfile}>
+        <Pressable accessibilityRole="button" style={[styles.row, styles.profile]} onPress={openProfile}>
           <Avatar userId={userId} size="regular" />
           <View style={styles.fill}>
             <Text typography="h5" numberOfLines={1}>
@@ -80,8 +80,10 @@ export function UserSection(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  cell: { paddingTop: spacings.xxSmall, paddingBottom: spacings.xSmall },
+  // Large text sends the button below.
+  cell: { flexWrap: 'wrap', paddingTop: spacings.xxSmall, paddingBottom: spacings.xSmall },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacings.xSmall },
+  profile: { flex: 1, minWidth: '60%' },
   fill: { flex: 1 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacings.micro },
 })

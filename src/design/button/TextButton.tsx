@@ -38,6 +38,7 @@ export type TextButtonProps = Omit<ComponentProps<typeof View>, 'children'> & {
   iconKind?: IconKind
   iconPosition?: 'start' | 'end'
   iconSpacing?: keyof typeof iconGaps
+  maxFontSizeMultiplier?: number
   onPress?: (event: GestureResponderEvent) => void
 }
 
@@ -51,6 +52,7 @@ export function TextButton({
   iconKind,
   iconPosition = 'start',
   iconSpacing = 'regular',
+  maxFontSizeMultiplier = MAX_FONT_SCALE,
   testID,
   accessibilityLabel,
   accessibilityHint,
@@ -97,7 +99,7 @@ export function TextButton({
                   typography={typography}
                   color={textColor}
                   numberOfLines={lines}
-                  maxFontSizeMultiplier={MAX_FONT_SCALE}
+                  maxFontSizeMultiplier={maxFontSizeMultiplier}
                   style={styles.title}
                 >
                   {title || ZERO_WIDTH_SPACE}

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, use } from 'react'
 import { StyleSheet, View, type ViewProps } from 'react-native'
 import { useGrids } from '../layout/useGrids'
+import { useIsAccessibilityFontScale } from '../text/fontScale'
 import { Text, type TextProps } from '../text/Text'
 import { colors } from '../tokens/colors'
 import { spacings } from '../tokens/spacings'
@@ -41,6 +42,7 @@ export function TableCellWithImage({
   ...props
 }: TableCellWithImageProps) {
   const { margin } = useGrids()
+  const titleLines = useIsAccessibilityFontScale() ? 2 : 1
   const side = startSizes[startSize]
   const endContent = typeof end === 'function' ? end(endStyle) : end
   return (
@@ -51,7 +53,7 @@ export function TableCellWithImage({
         <Slot
           content={title}
           typography={titleStyle === 'semibold' ? 'h5' : 'p2'}
-          numberOfLines={isTitleMultipleLines ? undefined : 1}
+          numberOfLines={isTitleMultipleLines ? undefined : titleLines}
         />
         <Slot content={body} typography={bodyStyle === 'semibold' ? 'h6' : 'p3'} />
         <Slot content={subtext} typography="p4" color="mediumGray" />

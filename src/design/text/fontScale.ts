@@ -1,7 +1,8 @@
 import { createContext, use } from 'react'
 import { PixelRatio, type StyleProp, StyleSheet, type TextStyle } from 'react-native'
 
-export const maxFontSizeMultipliers = { small: 1.5, minA11y: 1.7, standard: 2, system: undefined } as const
+/** `header`: a screen's title and the buttons beside it share one line. */
+export const maxFontSizeMultipliers = { header: 1.4, small: 1.5, minA11y: 1.7, standard: 2, system: undefined } as const
 
 type FontScale = {
   fontScale: number

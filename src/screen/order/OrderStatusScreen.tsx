@@ -3,13 +3,14 @@ import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getOrderStatusDetails } from '@/core/api/endpoints/orderStatus'
+import { HeaderButton } from '@/core/navigation/HeaderButton'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { Boundary } from '@/core/ui/Boundary'
 import { LoadableView } from '@/core/ui/list/LoadableView'
 import { useLoadable } from '@/core/ui/list/useLoadable'
 import { useWeb } from '@/core/web/useWeb'
-import { ErrorScreenOverlay, LoadingStateOverlay, READABLE_WIDTH, RefreshControl, spacings, TextButton } from '@/design'
+import { ErrorScreenOverlay, LoadingStateOverlay, READABLE_WIDTH, RefreshControl, spacings } from '@/design'
 import { api } from '@/schema/api'
 import { useAppActiveEffect } from '@/util/useAppActiveEffect'
 import { DaredarazodInfoModal } from './dialogs/DaredarazodInfoModal'
@@ -101,7 +102,7 @@ function OrderStatusHeaderEnd() {
     openContactPage()
   }
 
-  return <TextButton kind="text" omitPadding title={t('common:help')} onPress={openHelp} />
+  return <HeaderButton kind="text" title={t('common:help')} onPress={openHelp} />
 }
 
 function ReturnPickupIntroduction({ contents }: { contents: api.OrderStatusContents }) {

@@ -76,7 +76,7 @@ function Choice({ label, color, checked, ...props }: ChoiceProps) {
           <Checkbox checked={checked} />
         </View>
       )}
-      <Text typography="p2" color={color} numberOfLines={1} style={styles.label}>
+      <Text typography="p2" color={color} numberOfLines={2} style={styles.label}>
         {label}
       </Text>
     </PlatformPressable>

@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useLayoutEffect, useState } from 'react'
 import { useTranslation } from 'react-i18next'
-import { animateNextLayout, TextButton } from '@/design'
+import { HeaderButton } from '@/core/navigation/HeaderButton'
+import { animateNextLayout } from '@/design'
 import type { Selection } from './selection'
 
 /** The edit state of a list, with its "Edit" button in the screen's header. */
@@ -22,7 +23,7 @@ export function useBulkActionsEdit({ mountEditButton = true }: { mountEditButton
     }
     const title = t(isEditing ? 'common:cancel' : 'common:edit')
     navigation.setOptions({
-      headerRight: () => showEditing && <TextButton kind="textSubtle" omitPadding title={title} onPress={flip} />,
+      headerRight: () => showEditing && <HeaderButton kind="textSubtle" title={title} onPress={flip} />,
     })
   }, [navigation, isEditing, showEditing, t])
 

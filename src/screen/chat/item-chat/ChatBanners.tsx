@@ -13,6 +13,7 @@ import {
   maxFontSizeMultipliers,
   PlatformPressable,
   spacings,
+  TableCellText,
   TableCellWithImage,
   Text,
   TextButton,
@@ -48,7 +49,7 @@ export function ChatItemDetailBanner() {
         <TableCellWithImage
           startSize="small"
           start={<Image source={{ uri: item.photoUrl }} urlTemplate="thumbnail" style={styles.photo} />}
-          title={item.name}
+          title={<TableCellText numberOfLines={1}>{item.name}</TableCellText>}
           body={formatCurrency(item.price)}
           bodyStyle="semibold"
           end={isItemStatusSold(item.status) && <LabelChip kind="dark" title={t('messages:sold')} />}

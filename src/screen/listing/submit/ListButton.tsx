@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useListingContext } from '@/core/listing/listingContext'
+import { HeaderButton } from '@/core/navigation/HeaderButton'
 import { keepsFieldFocused, TextButton, type TextButtonProps } from '@/design'
 import { useBusyAction } from '@/util/useBusyAction'
 import { useEnvelopeShippingClassValidation } from '../delivery/useEnvelopeShippingClassValidation'
@@ -8,11 +9,13 @@ import { ListingEnvelopeProtectionDialog } from '../shipping/ListingEnvelopeProt
 import { useCanListOrUpdate } from './useListingValidation'
 import { useSubmitListing } from './useSubmitListing'
 
-export const NavigationButton = () => <ListButton kind="textSubtle" omitPadding />
+export const NavigationButton = () => <ListButton kind="textSubtle" button={HeaderButton} />
 
-export const MainCTA = () => <ListButton kind="filledPrimary" />
+export const MainCTA = () => <ListButton kind="filledPrimary" button={TextButton} />
 
-function ListButton(look: Pick<TextButtonProps, 'kind' | 'omitPadding'>) {
+type Props = Pick<TextButtonProps, 'kind'> & { button: typeof TextButton }
+
+function ListButton({ kind, button: Button }: Props) {
   const { t } = useTranslation()
   const { args } = useListingContext()
   const { submit } = useSubmitListing()
@@ -27,8 +30,8 @@ function ListButton(look: Pick<TextButtonProps, 'kind' | 'omitPadding'>) {
 
   return (
     <>
-      <TextButton
-        {...look}
+      <Button
+        kind={kind}
         // Leaving the description asks for the delivery anew, which would switch the button off under the mouse.
         {...keepsFieldFocused}
         title={t(args.mode === 'new' ? 'common:list' : 'common:update')}

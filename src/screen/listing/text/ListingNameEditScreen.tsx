@@ -4,10 +4,11 @@ import { Platform, ScrollView, StyleSheet, View } from 'react-native'
 import { getTitleSuggestion } from '@/core/api/endpoints/suggest'
 import { useListingContext } from '@/core/listing/listingContext'
 import { MAX_NAME_CHARS } from '@/core/listing/listingLimits'
+import { HeaderButton } from '@/core/navigation/HeaderButton'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
-import { Divider, keepsFieldFocused, PlatformPressable, spacings, Text, TextButton, TextInput } from '@/design'
+import { Divider, keepsFieldFocused, PlatformPressable, spacings, Text, TextInput } from '@/design'
 import type { api } from '@/schema/api'
 import { escapeRegExp } from '@/util/text'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
@@ -115,13 +116,7 @@ function useDone({ text, valueId }: Title) {
 
   useLayoutEffect(() => {
     const headerRight = () => (
-      <TextButton
-        kind="text"
-        omitPadding
-        title={t('common:done')}
-        disabled={isEmpty}
-        onPress={() => latest.current()}
-      />
+      <HeaderButton kind="text" title={t('common:done')} disabled={isEmpty} onPress={() => latest.current()} />
     )
     navigation.setOptions({ headerRight })
   }, [navigation, t, isEmpty, latest])
