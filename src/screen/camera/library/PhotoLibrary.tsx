@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
-import { Platform, StyleSheet, View } from 'react-native'
+import { Platform, StatusBar, StyleSheet, View } from 'react-native'
 import { manipulateImage } from '@/core/camera/manipulateImage'
 import { ListActionToolbar } from '@/core/ui/bulk/ListActionToolbar'
 import { CustomToastProvider } from '@/core/ui/toast/CustomToastProvider'
@@ -41,6 +41,8 @@ const FIRST_ANDROID_WITH_PHOTO_PERMISSION = 33
 export function PhotoLibraryModal({ visible, ...props }: Props & { visible: boolean }) {
   return (
     <Modal isVisible={visible} style={styles.screen} onBackButtonPress={props.onRequestClose}>
+      {/* The black camera under it has a light one. */}
+      <StatusBar barStyle="dark-content" />
       {/* The stack's toasts would lie under this modal. */}
       <CustomToastProvider>
         <PhotoLibrary {...props} />
