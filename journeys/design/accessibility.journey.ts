@@ -114,5 +114,5 @@ journey(
     await inboxRow(app, 'It is, and I can ship it tomorrow.').click()
     await expectRoute(app, 'Chat')
   },
-  { viewport: { width: 320, height: 700 } },
+  { viewport: { width: 320, height: 568 } },
 )
