@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useViewEvent } from '@/core/analytics/useViewEvent'
 import { getReviewHistory } from '@/core/api/endpoints/user'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
@@ -41,6 +42,7 @@ export function ReviewsScreen() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
+  const { bottom } = useSafeAreaInsets()
   const listRef = useRef<PagedListRef<api.Review>>(null)
   const isMine = useAppSelector((state) => state.auth.currentUserID === userId)
   const starRatings = useAppSelector((state) => selectReviewHistory(state, userId)?.options.starRatings)
@@ -77,6 +79,7 @@ export function ReviewsScreen() {
         ItemSeparatorComponent={ListDivider}
         ListHeaderComponent={<ReviewsFeedback userId={userId} onPress={(id) => show({ feedbackOptionIds: id })} />}
         placeholder={<View />}
+        contentContainerStyle={{ paddingBottom: bottom }}
         empty={<ListZeroState art={commentsEmpty} headline={t('my-reviews:no-reviews')} />}
       />
       {isCovered && <LoadingStateOverlay />}

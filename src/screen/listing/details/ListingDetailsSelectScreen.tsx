@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useTranslation } from 'react-i18next'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useListingContext } from '@/core/listing/listingContext'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
@@ -66,6 +67,7 @@ export function ListingDetailsSelectScreen() {
           ) : undefined
         }
         ItemSeparatorComponent={ListDivider}
+        contentContainerStyle={{ paddingBottom: useSafeAreaInsets().bottom }}
         empty={<NoMatch text={t('listing:details-no-match')} />}
       />
       {isApplying && <LoadingStateOverlay />}

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { deleteDraftItems, getDraftItems } from '@/core/api/endpoints/draftItems'
 import { getListingOpen } from '@/core/api/endpoints/listing'
 import { useShowToastOnError } from '@/core/api/toastOnError'
@@ -33,6 +34,7 @@ import { useReplaceForm } from './useSaveDraft'
 
 export function ListingDraftListScreen() {
   const { t } = useTranslation()
+  const { bottom } = useSafeAreaInsets()
   const toForm = useHandleListingNavigation()
   const { list, edit, isDeleting, press, confirmDeletion } = useDrafts()
 
@@ -49,6 +51,7 @@ export function ListingDraftListScreen() {
           />
         )}
         ItemSeparatorComponent={ListDivider}
+        contentContainerStyle={{ paddingBottom: bottom }}
         empty={
           <ListZeroState
             art={emptyArt}

@@ -1,6 +1,7 @@
 import { useScrollToTop } from '@react-navigation/native'
 import { memo, useCallback, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SystemPushEnableBanner } from '@/core/account/notifications/SystemPushEnableBanner'
 import { fetchProfileBuyingTab } from '@/core/api/endpoints/profile'
 import { resetToRootScreen } from '@/core/navigation/openRoute'
@@ -19,6 +20,7 @@ import { useTransactionList } from '../useTransactionList'
 type Props = { tab: api.ProfileBuyingTab.Kind }
 
 export function BuyingLayout({ tab }: Props) {
+  const { bottom } = useSafeAreaInsets()
   const listRef = useRef<PagedListRef<string>>(null)
   const { list, onSelectInProgressTransaction } = useTransactionList({
     side: 'buying',
@@ -47,6 +49,7 @@ export function BuyingLayout({ tab }: Props) {
       renderRow={renderRow}
       ItemSeparatorComponent={ListDivider}
       ListHeaderComponent={SystemPushEnableBanner}
+      contentContainerStyle={{ paddingBottom: bottom }}
       empty={<EmptyBuyingTab />}
     />
   )

@@ -72,9 +72,12 @@ function useSellingTab({ tab }: Props) {
   return { listRef, list, data, typed, type, chooseSort, scrollToTopAndRefresh, onSelectInProgressTransaction }
 }
 
+const ROOM_FOR_BUTTON = spacings.xLarge + spacings.medium
+
 export function SellingLayout({ tab }: Props) {
   const { t } = useTranslation()
   const margin = useHorizontalMargin()
+  const { bottom } = useSafeAreaInsets()
   const { bounceValue, scrollProps } = useFloatingButtonScroll()
   const { listRef, list, data, typed, onSelectInProgressTransaction, ...actions } = useSellingTab({ tab })
   const isListings = tab === api.ProfileSellingTab.Kind.Kind_LISTINGS
@@ -114,7 +117,7 @@ export function SellingLayout({ tab }: Props) {
               {data && <SellingBanners banners={data.banners} />}
             </>
           }
-          contentContainerStyle={hasRows ? styles.rows : undefined}
+          contentContainerStyle={hasRows ? { paddingBottom: ROOM_FOR_BUTTON + bottom } : undefined}
           empty={<EmptySellingTab tab={tab} searchQueryPresent={!!data?.keyword} />}
           {...scrollProps}
         />
@@ -145,6 +148,4 @@ function ListButton({ bounceValue }: Pick<ReturnType<typeof useFloatingButtonScr
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   search: { flexDirection: 'row', alignItems: 'center', gap: spacings.tiny, paddingVertical: spacings.tiny },
-  // Room for the floating button below the last row.
-  rows: { paddingBottom: spacings.xLarge + spacings.medium },
 })
