@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
+import { HeaderButton } from '@/core/navigation/HeaderButton'
 import { FormScreen, fullWidthForm } from '@/core/ui/FormScreen'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
@@ -47,7 +48,7 @@ export function LocalHelpButton(order: { isSeller: boolean; itemId: string }) {
   const { t } = useTranslation()
   const helpCenter = useHelpCenter()
   const openContactPage = () => helpCenter.openPath(HelpCenterUrlPaths.CONTACT.dynamic(getContactPath(order)))
-  return <TextButton kind="textSubtle" omitPadding title={t('common:help')} onPress={openContactPage} />
+  return <HeaderButton kind="textSubtle" title={t('common:help')} onPress={openContactPage} />
 }
 
 function LocalSchedulerProgressBar({ percentage }: { percentage: number }) {

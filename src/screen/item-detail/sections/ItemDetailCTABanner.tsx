@@ -103,6 +103,13 @@ function useRequestToSeller(itemId: string) {
 }
 
 const styles = StyleSheet.create({
-  banner: { flexDirection: 'row', alignItems: 'center', gap: spacings.xSmall, paddingVertical: spacings.xxSmall },
-  message: { flex: 1 },
+  // Large text sends the button below.
+  banner: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: spacings.xSmall,
+    paddingVertical: spacings.xxSmall,
+  },
+  message: { flex: 1, minWidth: '55%' },
 })
