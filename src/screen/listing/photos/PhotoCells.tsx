@@ -92,7 +92,7 @@ export function Add({ style }: Styled) {
     <Cell style={style} onPress={openCamera}>
       {isLiteListing ? (
         <>
-          <Illustration source={cameraArt} size={48} />
+          <Illustration source={cameraArt} size={36} />
           <Text typography="h6" {...text}>
             {t('listing:lite-listing.add-photo')}
           </Text>
