@@ -13,7 +13,7 @@ import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { BottomSheetScreen } from '@/core/ui/sheet/BottomSheetScreen'
 import { BottomSheetScrollView } from '@/core/ui/sheet/BottomSheetScrollView'
-import { Divider, Image, SectionTitle, spacings, Text, TextButton } from '@/design'
+import { Divider, Image, SectionTitle, spacings, Text, TextButton, useIsAccessibilityFontScale } from '@/design'
 import type { api } from '@/schema/api'
 import { useIsScreenReaderEnabled } from '@/util/useIsScreenReaderEnabled'
 
@@ -26,7 +26,9 @@ const FULL = ['85%']
 export function ItemDetailAddToCartBottomSheet() {
   const { t } = useTranslation()
   const { itemId } = useAppRouteParams('ItemDetailAddToCartBottomSheet')
-  const snapPoints = useIsScreenReaderEnabled() ? FULL : HALF_AND_FULL
+  const isScreenReaderEnabled = useIsScreenReaderEnabled()
+  const hasLargeText = useIsAccessibilityFontScale()
+  const snapPoints = isScreenReaderEnabled || hasLargeText ? FULL : HALF_AND_FULL
   const item = useItemSelector(makeSelectItem, itemId)
   const recommendations = useAppSelector((state) => state.item.bundleRecommendations[itemId])
   const { openItem, openProfile, openCart, onDismiss } = useLeaveSheet(itemId)
