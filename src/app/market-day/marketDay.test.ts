@@ -15,7 +15,7 @@ import { ALL_MOVES, fulfil } from './fulfilment'
 import { type Market, openMarket, type Person } from './market'
 import { edit, list, promote } from './selling'
 
-// Another day: MARKET_SEED=7 MARKET_STEPS=10000 vitest run --project logic marketDay
+// Another day: MARKET_SEED=7 MARKET_STEPS=10000 npx vitest run --project logic marketDay
 const SEED = Number(process.env.MARKET_SEED ?? 1)
 const STEPS = Number(process.env.MARKET_STEPS ?? 600)
 
