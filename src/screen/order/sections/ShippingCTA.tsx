@@ -57,7 +57,7 @@ export function ShippingCTA({ data, confirmationDialog, shippingLabelPaperSizeOp
       <Text typography="h6">{title}</Text>
       <View style={styles.row}>
         {text?.string ? (
-          <AttributedString value={text} typography="p2" style={styles.fill} onLinkPress={openLink} />
+          <AttributedString value={text} typography="p2" style={styles.text} onLinkPress={openLink} />
         ) : null}
         {button?.title && buttonAction ? (
           <ServerButton button={button} style={!text?.string && styles.fill} onPress={press} />
@@ -79,6 +79,8 @@ export function ShippingCTA({ data, confirmationDialog, shippingLabelPaperSizeOp
 
 const styles = StyleSheet.create({
   block: { paddingVertical: spacings.tiny },
-  row: { flexDirection: 'row', alignItems: 'center', gap: spacings.tiny },
+  // Large text sends the button below.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: spacings.tiny },
+  text: { flex: 1, minWidth: '50%' },
   fill: { flex: 1 },
 })
