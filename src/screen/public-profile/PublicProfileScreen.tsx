@@ -8,6 +8,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useViewEvent } from '@/core/analytics/useViewEvent'
 import { ItemGrid } from '@/core/item/grid/ItemGrid'
 import { ItemGridPlaceholder } from '@/core/item/grid/ItemGridPlaceholder'
@@ -45,6 +46,7 @@ export function PublicProfileScreen() {
   const { onSelectFacetChip } = useOnSelectFacetChip(searchId)
   const { onHeaderLayout, ...refreshPlace } = useRefreshBelowHeader()
   const margin = useHorizontalMargin()
+  const { bottom } = useSafeAreaInsets()
   const renderTile = useCallback<RenderTile>((tile) => <ProfileItemTile {...tile} sellerId={userId} />, [userId])
   useViewEvent(public_profile_view)
 
@@ -72,6 +74,7 @@ export function PublicProfileScreen() {
         testID="publicProfile"
         list={items.list}
         renderTile={renderTile}
+        contentContainerStyle={{ paddingBottom: bottom }}
         ListHeaderComponent={
           <PublicProfileHeader
             {...held}

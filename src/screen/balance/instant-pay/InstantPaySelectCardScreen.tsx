@@ -1,6 +1,7 @@
 import { Fragment, useMemo } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getInstantPayCards } from '@/core/api/endpoints/instantPay'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { InstantPaySelectCardContext } from '@/core/payment/paymentContexts'
@@ -15,6 +16,7 @@ export function InstantPaySelectCardScreen() {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   const margin = useHorizontalMargin()
+  const { bottom } = useSafeAreaInsets()
   const cards = useLoadable({ select: selectInstantPayCards, load: getInstantPayCards })
   const context = useMemo(
     () => ({ complete: () => navigation.isFocused() && navigation.navigate('TransferSummary') }),
@@ -25,7 +27,7 @@ export function InstantPaySelectCardScreen() {
     <InstantPaySelectCardContext value={context}>
       <LoadableView loadable={cards}>
         {(rows) => (
-          <ScrollView>
+          <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>
             <Text typography="h1" accessibilityRole="header" style={[styles.title, margin]}>
               {t('transfer-balance:instant-pay-select-card.title')}
             </Text>

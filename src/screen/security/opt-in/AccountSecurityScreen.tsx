@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { forSignedInUser } from '@/core/account/forSignedInUser'
 import { SMSToS } from '@/core/account/SMSToS'
 import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
@@ -25,6 +26,7 @@ const isOn = ({ status }: StatusRow) => status === api.OptInStatus.Status.YES
 export const AccountSecurityScreen = forSignedInUser(() => {
   const { t } = useTranslation()
   const { showAlert } = useAlert()
+  const { bottom } = useSafeAreaInsets()
   const statuses = useLoadable({
     select: selectMfaStatuses,
     load: getMfaOptInStatus,
@@ -37,7 +39,7 @@ export const AccountSecurityScreen = forSignedInUser(() => {
     <>
       <LoadableView loadable={statuses}>
         {(rows) => (
-          <ScrollView>
+          <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>
             <SectionTitle title={t('account-security:header')} />
             <Switches rows={Object.values(rows)} />
             <Divider />
