@@ -40,7 +40,7 @@ journey('a visitor follows a hashtag, comments on its page and later finds a new
   await field(app, 'Comment').fill('So warm #Mid-Century')
   await control.addFault({ kind: 'crash', path: '/v1/hashtag/glow/comments', times: 1 })
   await button(app, 'Post comment').click()
-  await page.getByText('Network error').waitFor()
+  await page.getByText(/Please try again in a moment/).waitFor()
   await button(app, 'Post comment').dblclick()
   await expectRoute(app, 'CommunityHashtagComments')
   await page.getByRole('article').getByText('So warm #midcentury').waitFor()
@@ -86,7 +86,7 @@ journey('followed hashtags are paged, sorted, pinned and removed', async (app) =
 
   await control.addFault({ kind: 'crash', path: '/v1/hashtag/*/unfollow', times: 1 })
   await choose('Remove')
-  await page.getByText('Network error').waitFor()
+  await page.getByText(/Please try again in a moment/).waitFor()
   await choose('Remove')
   await vintage.waitFor({ state: 'detached' })
 })

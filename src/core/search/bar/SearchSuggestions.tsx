@@ -7,7 +7,6 @@ import {
   colors,
   Divider,
   Illustration,
-  keyboardGoesOnDrag,
   SectionTitle,
   spacings,
   TextButton,
@@ -55,7 +54,7 @@ const Overlay = memo(function Overlay({ suggestions, setKeyword, setIsActive }: 
     <View style={styles.overlay}>
       {suggestions.length > 0 && <Divider />}
       <ScrollView
-        keyboardDismissMode={keyboardGoesOnDrag}
+        keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
         contentContainerStyle={styles.content}
