@@ -4,26 +4,20 @@ import type { AppThunk } from '@/core/store/hooks'
 import type { OperationContext } from '@/core/store/types'
 import type { api } from '@/schema/api'
 
-type Pending<Payload> = AppThunk<Promise<{ type: string; payload: Payload | unknown }>>
-
-/**
- * Without an answer the comment may stand all the same. The thread's first page tells, before anybody sends it twice.
- */
+/** Without an answer the comment may stand all the same. The thread's first page tells, before anybody sends it twice. */
 export async function postOnce(
   { dispatch, getState }: OperationContext,
   text: string,
-  post: Pending<api.AddCommentResponse>,
+  post: AppThunk<Promise<{ type: string; payload: unknown }>>,
   loadFirstPage: AppThunk<{ unwrap(): Promise<api.GetCommentsResponse> }>,
 ) {
   const outcome = await dispatch(post)
   if (isFulfilled(outcome)) return
   if (outcome.payload instanceof APIError && outcome.payload.isUnanswered) {
-    const [newest] = await dispatch(loadFirstPage)
+    const page = await dispatch(loadFirstPage)
       .unwrap()
-      .then(
-        ({ comments }) => comments,
-        () => [],
-      )
+      .catch(() => undefined)
+    const newest = page?.comments[0]
     if (newest?.author?.id === getState().auth.currentUserID && newest?.body?.string === text.trim()) return
   }
   if (isRejected(outcome)) throw outcome
