@@ -17,6 +17,8 @@ export type Call<Param extends string = never> = Viewer & {
   sessionId: string | undefined
   /** The caller's id; refuses the call when nobody is signed in. */
   requireUser(): number
+  /** Refuses when the caller's `If-Match` names other fields than these. Without that header nothing is compared. */
+  requireShown(current: object, message: string): void
 }
 
 export type Reply = { status: number; message: Message | (() => Promise<Message>); messageClass: MessageClass }

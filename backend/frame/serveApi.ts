@@ -1,11 +1,12 @@
 import { api, type MessageClass } from '../../src/schema/api.ts'
+import { checksumOfShown } from '../../src/util/checksum.ts'
 import type { Fault } from '../control/faults.ts'
 import { type LoggedRequest, masked } from '../control/requestLog.ts'
 import { type Caller, identify } from '../session/sessions.ts'
 import { refusalFor } from './appWideRefusals.ts'
 import type { Backend } from './backend.ts'
 import { type Exchange, namesJson, readBody, send, sendJson } from './http.ts'
-import { badInput, notFound, notSignedIn, Refusal } from './refusal.ts'
+import { badInput, changedMeanwhile, notFound, notSignedIn, Refusal } from './refusal.ts'
 import type { Call, Reply } from './routing.ts'
 import { readSetting } from './settings.ts'
 
@@ -37,6 +38,7 @@ export async function serveApi(backend: Backend, exchange: Exchange) {
 function answer(backend: Backend, exchange: Exchange, body: Buffer | Refusal, { caller, fault, logged }: Arrival) {
   const { db } = backend
   const { method, path, segments, query, url } = exchange
+  const shown = exchange.request.headers['if-match']
   if (body instanceof Refusal) return body
   const found = backend.findRoute(method, segments)
   const request = found?.route.requestClass && decode(exchange, found.route.requestClass, body)
@@ -59,6 +61,9 @@ function answer(backend: Backend, exchange: Exchange, body: Buffer | Refusal, { 
     requireUser() {
       if (caller?.userId === undefined) throw notSignedIn()
       return caller.userId
+    },
+    requireShown(current, message) {
+      if (shown !== undefined && shown !== `"${checksumOfShown(current)}"`) throw changedMeanwhile(message)
     },
   }
   backend.runDue()

@@ -7,6 +7,7 @@ import { localDeliveryOf, shippingOf } from '../money/money.ts'
 import { requireNoBlock } from '../users/blocks.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { getUserByEmail } from '../users/users.ts'
+import { formatPrice } from '../wallet/wallet.ts'
 import { acceptAsSeller, counter, decline, defaultTermsOf, makeBuyerOffer } from './bargaining.ts'
 import { checkoutRoutes } from './checkoutRoutes.ts'
 import { getOfferableItems, getOwnItemOnSale, offerRangeOf, requireWithin } from './offerRules.ts'
@@ -26,6 +27,9 @@ function ownOffer({ db, params, requireUser }: Call<'offerId'>) {
   if (userId !== offer.buyerId && userId !== offer.sellerId) throw notYours('This offer isn’t yours.')
   return { userId, offer, side: userId === offer.buyerId ? BUYER : SELLER }
 }
+
+const requireSeenPrice = (call: Call, { price }: OfferRow) =>
+  call.requireShown({ price }, `This offer has changed: it’s ${formatPrice(price)} now.`)
 
 export const offersFeature: Feature = {
   tables: OFFER_TABLES,
@@ -71,11 +75,13 @@ export const offersFeature: Feature = {
       const { userId, offer, side } = ownOffer(call)
       if (side !== SELLER) throw notYours('Please accept this offer in the checkout.')
       requireGoodStanding(call, userId, 'selling')
+      requireSeenPrice(call, offer)
       return acceptAsSeller(call.db, offer) ?? {}
     }),
 
     route('POST /v1/offer/{offerId}/decline', api.Empty, (call) => {
       const { offer, side } = ownOffer(call)
+      requireSeenPrice(call, offer)
       decline(call.db, offer, side)
       return {}
     }),
@@ -83,6 +89,8 @@ export const offersFeature: Feature = {
     routeWithBody('POST /v1/offer/{offerId}/counter', api.CounterOfferRequest, api.Empty, (call, { price }) => {
       const { userId, offer, side } = ownOffer(call)
       requireGoodStanding(call, userId, side === BUYER ? 'buying' : 'selling')
+      // A repeat finds its own price.
+      if (offer.lastUpdatedBy !== side) requireSeenPrice(call, offer)
       counter(call.db, offer, side, price)
       return {}
     }),

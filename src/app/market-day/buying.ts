@@ -138,17 +138,18 @@ export async function bargain(market: Market) {
     return false
   }
 
-  const [buyer, seller, offerId] = [market.personOf(offer.buyerId), market.personOf(offer.sellerId), offer.id]
+  const [buyer, seller] = [market.personOf(offer.buyerId), market.personOf(offer.sellerId)]
+  const { id: offerId, price: seenPrice } = offer
   const isSellersTurn = offer.lastUpdatedBy === api.Offer.LastUpdatedBy.LAST_UPDATED_BY_BUYER
   const answer = async (name: string, sending: () => Sending) =>
     (await market.send(`POST /v1/offer/*/${name}`, [buyer, seller], sending)) && name
   await market.become(isSellersTurn ? seller : buyer)
-  if (dice.chance(0.1)) return answer('decline', () => dispatch(declineOffer({ offerId })))
+  if (dice.chance(0.1)) return answer('decline', () => dispatch(declineOffer({ offerId, seenPrice })))
   if (dice.chance(isSellersTurn ? 0.6 : 0.3)) {
     const request = new api.CounterOfferRequest({ price: Math.round(offer.price * (isSellersTurn ? 1.1 : 0.95)) })
-    return answer('counter', () => dispatch(createCounterOffer({ itemId, offerId, request })))
+    return answer('counter', () => dispatch(createCounterOffer({ itemId, offerId, seenPrice, request })))
   }
-  if (isSellersTurn) return answer('accept', () => dispatch(acceptOfferAsSeller({ itemId, offerId })))
+  if (isSellersTurn) return answer('accept', () => dispatch(acceptOfferAsSeller({ itemId, offerId, seenPrice })))
   const delivery: CheckoutDelivery = { kind: offer.local ? 'local' : 'standard' }
   return checkOut(market, buyer, { type: 'buyer-accept-offer', itemId, offer: toOffer(offer), delivery })
 }

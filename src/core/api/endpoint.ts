@@ -13,6 +13,8 @@ type Endpoint<Answer extends Message, Arg> = {
   /** A function, so that the class is set up with the first answer and not when the app starts. */
   response: () => MessageClass<Answer>
   timeout?: number
+  /** The few fields that the user acts on, as the screen showed them; the route compares them with what is there now. */
+  shown?: (arg: NoInfer<Arg>) => object | undefined
   /** Requests that name the same queue leave one after the other, in the order in which they were dispatched. */
   queue?: (arg: NoInfer<Arg>) => string
   condition?: (arg: NoInfer<Arg>, context: { getState(): AppState }) => boolean
@@ -22,9 +24,9 @@ const inTurn = createTurns()
 
 /** Makes the operation for one call of the backend. */
 export function endpoint<Answer extends Message, Arg = void>(definition: Endpoint<Answer, Arg>) {
-  const { type, request, response, timeout, condition, queue } = definition
+  const { type, request, response, timeout, shown, condition, queue } = definition
   const call = createAPIPayloadCreator<Answer, Arg>(
-    (arg) => ({ timeout, ...request(arg) }),
+    (arg) => ({ timeout, shown: shown?.(arg), ...request(arg) }),
     (answer) => decodeAs(response())(answer),
   )
   return createAsyncThunk<Answer, Arg>(

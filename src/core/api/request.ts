@@ -1,6 +1,7 @@
 import { isSessionOver, updateSession } from '@/core/store/authSlice'
 import type { AppState, OperationContext } from '@/core/store/types'
 import type { Message } from '@/schema/api'
+import { checksumOfShown } from '@/util/checksum'
 import { isNotNil } from '@/util/values'
 import { APIError } from './apiError'
 import { type Decoder, decodeOrLog } from './decode'
@@ -20,6 +21,8 @@ export type RequestDescription = {
   params?: Record<string, QueryValue | readonly QueryValue[] | null | undefined>
   data?: Message | null
   timeout?: number
+  /** What the user saw: the backend refuses when it has changed since. Only a checksum leaves the phone. */
+  shown?: object
 }
 
 const defaultRequestConfig = async (state: AppState) =>
@@ -51,10 +54,12 @@ export async function request<T>(
 ): Promise<T> {
   try {
     if (isSessionOver(getState().auth.session)) dispatch(updateSession())
-    const { baseURL, encode, ...defaults } = await defaultRequestConfig(getState())
-    const { method, data, timeout = defaults.timeout } = description
+    const { baseURL, encode, headers, ...defaults } = await defaultRequestConfig(getState())
+    const { method, data, shown, timeout = defaults.timeout } = description
     const body = data ? encode(data) : undefined
-    const response = await sendHttp({ ...defaults, url: urlOf(baseURL, description), method, body, timeout, signal })
+    if (shown) headers['If-Match'] = `"${checksumOfShown(shown)}"`
+    const url = urlOf(baseURL, description)
+    const response = await sendHttp({ ...defaults, url, headers, method, body, timeout, signal })
     return decodeOrLog(decoder)(response)
   } catch (error) {
     throw new APIError(error)

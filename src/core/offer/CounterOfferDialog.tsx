@@ -33,7 +33,10 @@ export function CounterOfferDialog({ itemId, originalOfferId, originalOfferPrice
   const send = (price: number) =>
     run(async () => {
       const outcome = await dispatch(
-        offerCreateCounterOffer({ offerId: originalOfferId, price, itemId, guestId, offerDeliveryType }),
+        offerCreateCounterOffer({
+          ...{ offerId: originalOfferId, seenPrice: originalOfferPrice, price },
+          ...{ itemId, guestId, offerDeliveryType },
+        }),
         ({ friendlyErrorMessage }) => showAlert({ title: t('common:error'), message: friendlyErrorMessage }),
       )
       const isSuspended = refusalOf(outcome)?.code === api.Error.Code.USER_SUSPENDED

@@ -4,17 +4,18 @@ import { api } from '@/schema/api'
 import { offer_counter_make, offer_make } from './offerEvents'
 
 type OnItem = { itemId: string; offerDeliveryType: api.OfferDeliveryType }
-type CounterOffer = OnItem & { offerId: string; price: number; guestId?: string }
+type CounterOffer = OnItem & { offerId: string; seenPrice: number; price: number; guestId?: string }
 type SellerOffer = OnItem & { offerPrice: number; buyerId: string }
 
 const isLocal = (type: api.OfferDeliveryType) => type === api.OfferDeliveryType.OFFER_LOCAL_DELIVERY
 
 export const offerCreateCounterOffer = createAsyncThunk(
   'offer/offerCreateCounterOffer',
-  ({ itemId, offerId, price, guestId, offerDeliveryType }: CounterOffer, { dispatch }) => {
+  ({ itemId, offerId, seenPrice, price, guestId, offerDeliveryType }: CounterOffer, { dispatch }) => {
     const isLocalCheckout = isLocal(offerDeliveryType)
     if (guestId) dispatch(offer_counter_make.trackThunk({ itemId, offerPrice: price, guestId, isLocalCheckout }))
-    return dispatch(createCounterOffer({ itemId, offerId, request: new api.CounterOfferRequest({ price }) }))
+    const request = new api.CounterOfferRequest({ price })
+    return dispatch(createCounterOffer({ itemId, offerId, seenPrice, request }))
   },
 )
 

@@ -15,7 +15,7 @@ type Post = {
   itemDetailStateId?: string
 }
 type Load = ChatKey & { oldestMessageId?: number; isManualRefresh?: boolean }
-type OfferAnswer = ChatKey & { offerId: string; message: api.ChatMessage }
+type OfferAnswer = ChatKey & { offerId: string; seenPrice: number; message: api.ChatMessage }
 
 export const chatPostChatMessage = createAsyncThunk(
   'chat/chatPostChatMessage',
@@ -37,18 +37,19 @@ export const chatGetChatMessages = createAsyncThunk(
 
 export const chatDeclineOffer = createAsyncThunk(
   'chat/chatDeclineOffer',
-  async ({ offerId, currentUserIsSeller, ...about }: OfferAnswer & { currentUserIsSeller: boolean }, { dispatch }) => {
+  async (answer: OfferAnswer & { currentUserIsSeller: boolean }, { dispatch }) => {
+    const { offerId, seenPrice, currentUserIsSeller, ...about } = answer
     dispatch((currentUserIsSeller ? offer_decline : offer_counter_decline).trackThunk(about))
-    await dispatch(declineOffer({ offerId })).unwrap()
+    await dispatch(declineOffer({ offerId, seenPrice })).unwrap()
   },
 )
 
 export const chatAcceptOfferAsSeller = createAsyncThunk(
   'chat/chatAcceptOfferAsSeller',
-  async ({ offerId, ...about }: OfferAnswer, { dispatch }) => {
+  async ({ offerId, seenPrice, ...about }: OfferAnswer, { dispatch }) => {
     const { itemId, guestId, message } = about
     dispatch(offer_accept.trackThunk(about))
-    const outcome = await dispatch(acceptOfferAsSeller({ offerId, itemId }))
+    const outcome = await dispatch(acceptOfferAsSeller({ offerId, seenPrice, itemId }))
     if (acceptOfferAsSeller.fulfilled.match(outcome)) {
       dispatch(offer_comp.trackThunk(about))
       // The sale waits for its label.

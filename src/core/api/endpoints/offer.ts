@@ -2,6 +2,11 @@ import { api } from '@/schema/api'
 import { apiPath } from '../apiPath'
 import { endpoint, get, post } from '../endpoint'
 
+/** An answer to an offer counts only for the price that the user saw. */
+type OfferAnswer = { offerId: string; seenPrice: number }
+
+const shown = ({ seenPrice }: OfferAnswer) => ({ price: seenPrice })
+
 export const validateOfferPrice = endpoint({
   type: 'api/offer/validateOfferPrice',
   request: ({ request }: { request: api.ValidateOfferPriceRequest }) => post('/v1/offer/validate', request),
@@ -22,14 +27,16 @@ export const createSellerOffer = endpoint({
 
 export const createCounterOffer = endpoint({
   type: 'api/offer/createCounterOffer',
-  request: ({ offerId, request }: { itemId: string; offerId: string; request: api.CounterOfferRequest }) =>
+  request: ({ offerId, request }: OfferAnswer & { itemId: string; request: api.CounterOfferRequest }) =>
     post(apiPath`/v1/offer/${offerId}/counter`, request),
+  shown,
   response: () => api.Empty,
 })
 
 export const acceptOfferAsSeller = endpoint({
   type: 'api/offer/acceptOfferAsSeller',
-  request: ({ offerId }: { offerId: string; itemId: string }) => post(apiPath`/v1/offer/${offerId}/accept`),
+  request: ({ offerId }: OfferAnswer & { itemId: string }) => post(apiPath`/v1/offer/${offerId}/accept`),
+  shown,
   response: () => api.Empty,
 })
 
@@ -41,7 +48,8 @@ export const buyerAcceptOffer = endpoint({
 
 export const declineOffer = endpoint({
   type: 'api/offer/declineOffer',
-  request: ({ offerId }: { offerId: string }) => post(apiPath`/v1/offer/${offerId}/decline`),
+  request: ({ offerId }: OfferAnswer) => post(apiPath`/v1/offer/${offerId}/decline`),
+  shown,
   response: () => api.Empty,
 })
 

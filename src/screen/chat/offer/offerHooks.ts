@@ -60,7 +60,7 @@ export function useIncomingOfferLogic({ message }: { message: api.ChatMessage })
   const recipientName = useRecipientName()
   const checkout = useOfferCheckout(offer)
   const { isBusy, run } = useBusyAction()
-  const answer = { itemId, guestId, offerId: offer.id, message }
+  const answer = { itemId, guestId, offerId: offer.id, seenPrice: offer.price, message }
 
   function confirmSale() {
     const accept = () => run(() => dispatch(chatAcceptOfferAsSeller(answer), showDialogOnError()))
