@@ -10,6 +10,7 @@ import { findShippingClass } from '../master/shipping.ts'
 import { shippingOf } from '../money/money.ts'
 import { openOffersOn } from '../offers/offers.ts'
 import { ANA, BEN, CROWD_SELLER_IDS } from '../users/sampleUsers.ts'
+import { requireMayBuyFrom } from '../users/standing.ts'
 
 const { ON_SALE, TRADING, SOLD_OUT } = api.Item.Status
 const { CartEntry } = api
@@ -97,6 +98,7 @@ export const cartFeature: Feature = {
         if (item.sellerId === userId) throw badInput('You can’t buy your own item.')
         if (item.status !== ON_SALE) throw badInput('This item is no longer for sale.')
         if (!canBeShipped(item)) throw badInput('This item is delivered locally only.')
+        requireMayBuyFrom(db, userId, item.sellerId)
         db.run('INSERT OR IGNORE INTO cart_entries (itemId, userId, created) VALUES (?, ?, ?)', itemId, userId, now())
       }
       const cartEntries = cartOf(db, userId)

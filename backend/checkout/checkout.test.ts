@@ -4,7 +4,7 @@ import { withBackend } from '../testing.ts'
 
 const backend = withBackend()
 const { Method } = api.PaymentMethod
-const CORA = 'cora@example.com'
+const [BEN, CORA] = ['ben@example.com', 'cora@example.com']
 
 async function walletOf(email: string) {
   const { token } = await backend.control.signIn(email)
@@ -20,7 +20,7 @@ async function walletOf(email: string) {
 /** A sound request of Cora's for a lamp of $60. */
 async function purchase() {
   const { token, ...wallet } = await walletOf(CORA)
-  const { id } = await backend.control.listItem({ seller: 'ben@example.com', name: 'Brass lamp', price: 6000 })
+  const { id } = await backend.control.listItem({ seller: BEN, name: 'Brass lamp', price: 6000 })
   const itemDetail = (await backend.call(`GET /v1/item/${id}`, api.ItemsResponse)).dataSet?.itemDetails[id]
   const taxFor = async (parameters: Fields<api.SalesTaxParameters>) => {
     const itemParameters = { [id]: new api.SalesTaxParameters(parameters) }
@@ -78,7 +78,7 @@ test('a purchase is refused for whatever the buyer made up, and goes through wit
 
 test('a bundle offer doesn’t open with fewer items than its price was meant for', async () => {
   const { token } = await backend.control.signIn(CORA)
-  const onSale = await backend.control.findItems({ seller: 'ben@example.com', status: 'ON_SALE' })
+  const onSale = await backend.control.findItems({ seller: BEN, status: 'ON_SALE' })
   const ids = onSale.filter(({ shippingClassId }) => shippingClassId).map(({ id }) => id)
   const checkoutItemsContent = {
     type: 'CHECKOUT_ITEMS_TYPE_BUNDLE',
@@ -90,4 +90,52 @@ test('a bundle offer doesn’t open with fewer items than its price was meant fo
 
   await backend.control.changeItem({ id: ids[0] ?? '', status: 'STOP' })
   expect(await backend.refusal('POST /v1/checkout/open', sending)).toMatchObject({ code: 'ITEM_STATE_CHANGED' })
+})
+
+test.each([
+  {
+    what: 'a block',
+    bar: async () => {
+      const { token } = await backend.control.signIn(BEN)
+      await backend.call('POST /v1/users/1003/block', api.BlockResponse, { token })
+    },
+  },
+  { what: 'the seller’s suspension', bar: () => backend.control.demand(BEN, 'USER_SUSPENDED') },
+])('$what keeps a buyer from the cart, the checkout and the purchase', async ({ bar }) => {
+  const { id, sending } = await purchase()
+  const token = sending().token
+  const cart = api.PostCartEntriesRequest.fromObject({ cartEntries: [{ item: { itemId: id } }] })
+  await bar()
+  for (const [signature, body] of [
+    ['POST /v1/cart/entries', cart],
+    [`GET /v1/order/${id}`],
+    ['POST /v1/transaction', sending().body],
+  ] as const) {
+    expect(await backend.refusal(signature, { token, body }), signature).toMatchObject({
+      message: expect.stringMatching(/can’t (sell|trade)/),
+    })
+  }
+
+  const { id: other } = await backend.control.listItem({ seller: 'ana@example.com', name: 'Chair', price: 3000 })
+  const checkoutItemsContent = { itemGroups: [{ items: [{ id }] }, { items: [{ id: other }] }] }
+  const body = api.CheckoutOpenRequest.fromObject({ lineItem: { checkoutItemsContent } })
+  const opened = await backend.call('POST /v1/checkout/open', api.CheckoutOpenResponse, { token, body })
+  expect([opened.subtotalPrice, opened.banners.length]).toEqual([3000, 1])
+})
+
+test('a suspended buyer can look at a checkout, reads why he can’t buy, and isn’t charged for an offer', async () => {
+  const { id, sending } = await purchase()
+  const { charged } = await backend.control.wallet(CORA)
+  const offer = await backend.control.makeOffer({ buyer: CORA, itemIds: [id], price: 5000 })
+  await backend.control.demand(CORA, 'USER_SUSPENDED')
+  const { token } = sending()
+  expect(await backend.refusal('GET /v1/profile', { token })).toMatchObject({ code: 'USER_SUSPENDED' })
+
+  await backend.call(`GET /v1/order/${id}`, api.OrderResponse, { token })
+  expect(await backend.refusal('POST /v1/transaction', sending())).toMatchObject({ code: 'USER_SUSPENDED' })
+  const ben = await backend.control.signIn(BEN)
+  expect(await backend.refusal(`POST /v1/offer/${offer.id}/accept`, ben)).toMatchObject({
+    message: 'This buyer can’t buy at the moment.',
+  })
+  expect((await backend.control.wallet(CORA)).charged).toBe(charged)
 })

@@ -9,7 +9,7 @@ import { type Payment, sumOf } from '../money/money.ts'
 import { listingOf, type OrderRow, standingOrderOf } from '../orders/orders.ts'
 import { type Purchase, placeOrder, priceGroup, repeatedOrder, requireSamePayment } from '../orders/placeOrder.ts'
 import { requireChargeable } from '../payment/charges.ts'
-import { requireGoodStanding } from '../users/standing.ts'
+import { mayBuyFrom, requireGoodStanding } from '../users/standing.ts'
 import { balanceOf } from '../wallet/wallet.ts'
 import {
   bestCouponOf,
@@ -28,14 +28,17 @@ type AgreedGroup = api.CheckoutExecutionItemsContent.ItemGroup
 const { ItemGroup } = api.CheckoutItemsDetails
 const Executed = api.CheckoutExecutionItemsDetails
 
-const isShippable = (buyerId: number, item: ItemRow | undefined): item is ItemRow =>
-  item?.status === api.Item.Status.ON_SALE && item.sellerId !== buyerId && item.shippingClassId !== null
+const isBuyable = (db: Database, buyerId: number, item: ItemRow | undefined): item is ItemRow =>
+  item?.status === api.Item.Status.ON_SALE &&
+  item.sellerId !== buyerId &&
+  item.shippingClassId !== null &&
+  mayBuyFrom(db, buyerId, item.sellerId)
 
 function requireEachOnce(values: unknown[], what: string) {
   if (new Set(values).size < values.length) throw badInput(`${what} can be in an order only once.`)
 }
 
-/** What isn't on sale drops out; the groups keep their order. */
+/** What this buyer can't buy drops out; the groups keep their order. */
 function groupsOnSale(db: Database, buyerId: number, asked: AskedGroup[]) {
   requireEachOnce(
     asked.flatMap(({ items }) => items.map(({ id }) => id)),
@@ -43,7 +46,7 @@ function groupsOnSale(db: Database, buyerId: number, asked: AskedGroup[]) {
   )
   const groups = asked.map((group) => ({
     ...{ couponId: group.appliedCoupon?.id, wantsNoCoupon: group.noCouponApplied },
-    items: group.items.map(({ id }) => findItem(db, id)).filter((item) => isShippable(buyerId, item)),
+    items: group.items.map(({ id }) => findItem(db, id)).filter((item) => isBuyable(db, buyerId, item)),
   }))
   if (groups.some(({ items }) => new Set(items.map(({ sellerId }) => sellerId)).size > 1)) {
     throw badInput('An order holds the items of one seller.')

@@ -9,7 +9,7 @@ import { buyerShippingOf, localDeliveryOf, shippingOf, taxOf } from '../money/mo
 import { placeOrder, priceGroup } from '../orders/placeOrder.ts'
 import { defaultAddressOf } from '../places/addresses.ts'
 import { readAddress } from '../places/checkAddress.ts'
-import { requireNoBlock } from '../users/blocks.ts'
+import { requireMayBuyFrom } from '../users/standing.ts'
 import {
   bestCouponOf,
   fundsOf,
@@ -36,7 +36,7 @@ function getItemForSale(db: Database, buyerId: number, itemId: string) {
   if (item.sellerId === buyerId) throw badInput('You can’t buy your own item.')
   if (isSold(item) && item.buyerId === buyerId) throw changedMeanwhile('You’ve bought this item already.')
   if (item.status !== api.Item.Status.ON_SALE) throw changedMeanwhile('This item is no longer for sale.')
-  requireNoBlock(db, buyerId, item.sellerId)
+  requireMayBuyFrom(db, buyerId, item.sellerId)
   return item
 }
 

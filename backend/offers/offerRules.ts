@@ -3,7 +3,7 @@ import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile, notYours } from '../frame/refusal.ts'
 import { getItem, type ItemRow } from '../items/items.ts'
 import { sumOf } from '../money/money.ts'
-import { requireNoBlock } from '../users/blocks.ts'
+import { requireMayBuyFrom } from '../users/standing.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 
 export type PriceRange = { lowest: number; highest: number }
@@ -47,7 +47,7 @@ export function getOfferableItems(db: Database, buyerId: number | undefined, ite
   if (sellerId === undefined) throw badInput('An offer needs an item.')
   if (sellerId === buyerId) throw badInput('You can’t make an offer on your own item.')
   if (items.some((item) => item.sellerId !== sellerId)) throw badInput('A bundle holds the items of one seller.')
-  if (buyerId !== undefined) requireNoBlock(db, buyerId, sellerId)
+  requireMayBuyFrom(db, buyerId, sellerId)
   items.forEach(requireOnSale)
   return { items, sellerId }
 }

@@ -4,8 +4,7 @@ import { badInput, notFound, notYours } from '../frame/refusal.ts'
 import { type Call, control, type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { getItem, type ItemRow } from '../items/items.ts'
 import { localDeliveryOf, shippingOf } from '../money/money.ts'
-import { requireNoBlock } from '../users/blocks.ts'
-import { requireGoodStanding } from '../users/standing.ts'
+import { requireGoodStanding, requireMayTrade } from '../users/standing.ts'
 import { getUserByEmail } from '../users/users.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 import { acceptAsSeller, counter, decline, defaultTermsOf, makeBuyerOffer } from './bargaining.ts'
@@ -59,7 +58,7 @@ export const offersFeature: Feature = {
       requireGoodStanding(call, sellerId, 'selling')
       if (!findItemChat(db, item.id, buyerId))
         throw badInput('You can send an offer to people who wrote to you about this item.')
-      requireNoBlock(db, sellerId, buyerId)
+      requireMayTrade(db, buyerId, sellerId)
       requireWithin(request.offerPrice, offerRangeOf([item]))
       createOffer(db, {
         type: api.Offer.Type.TYPE_FROM_SELLER,

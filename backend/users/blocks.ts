@@ -14,7 +14,7 @@ export const isBlockedBetween = (db: Database, oneId: number | undefined, otherI
   hasBlocked(db, oneId, otherId) || hasBlocked(db, otherId, oneId)
 
 /** Before a message, an offer or a purchase. The words don't give away who blocks whom. */
-export function requireNoBlock(db: Database, oneId: number, otherId: number) {
+export function requireNoBlock(db: Database, oneId: number | undefined, otherId: number) {
   if (isBlockedBetween(db, oneId, otherId)) throw notYours('You can’t trade or chat with this person.')
 }
 

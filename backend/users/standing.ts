@@ -1,6 +1,8 @@
 import { refusalFor } from '../frame/appWideRefusals.ts'
 import type { Database } from '../frame/database.ts'
+import { badInput } from '../frame/refusal.ts'
 import type { Viewer } from '../frame/routing.ts'
+import { isBlockedBetween, requireNoBlock } from './blocks.ts'
 import { changeUser, type Demand, getUser } from './users.ts'
 
 type Activity = 'buying' | 'selling' | 'sending' | 'payouts'
@@ -23,4 +25,21 @@ export function requireGoodStanding(viewer: Viewer, userId: number, activity: Ac
 export function setDemand(db: Database, userId: number, demand: Demand, isOpen: boolean) {
   const others = getUser(db, userId).demands.filter((other) => other !== demand)
   changeUser(db, userId, { demands: isOpen ? [...others, demand] : others })
+}
+
+const isSuspended = (db: Database, userId: number) => getUser(db, userId).demands.includes('USER_SUSPENDED')
+
+export const mayBuyFrom = (db: Database, buyerId: number, sellerId: number) =>
+  !isBlockedBetween(db, buyerId, sellerId) && !isSuspended(db, sellerId)
+
+/** Before a purchase is prepared. Suspended buyers learn of it when they buy, from `requireGoodStanding`. */
+export function requireMayBuyFrom(db: Database, buyerId: number | undefined, sellerId: number) {
+  requireNoBlock(db, buyerId, sellerId)
+  if (isSuspended(db, sellerId)) throw badInput('This seller can’t sell at the moment.')
+}
+
+/** Before an offer or a purchase, whoever of the two asks for it. Their own standing is checked first. */
+export function requireMayTrade(db: Database, buyerId: number, sellerId: number) {
+  requireMayBuyFrom(db, buyerId, sellerId)
+  if (isSuspended(db, buyerId)) throw badInput('This buyer can’t buy at the moment.')
 }
