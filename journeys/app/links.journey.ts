@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, COVERS, currentRoute, expectRoute, goBack, isRouteOpen, openCover } from '../support/navigation.ts'
 import { signIn } from '../support/signIn.ts'
@@ -53,6 +54,26 @@ journey(
     await expectRoute(app, 'News', { newsId: '1' })
   },
 )
+
+journey('a link to another item leaves the report that was begun for the first one alone', async (app) => {
+  const { page, control } = app
+  const [first, second] = await control.findItems({ seller: 'ben@example.com', status: 'ON_SALE' })
+  const report = async () => {
+    await button(app, 'Report').click()
+    await expectRoute(app, 'ReportItem')
+  }
+  await app.openAs('new@example.com', `/item/${first?.id}`)
+  await report()
+  await page.getByRole('radio').first().click()
+
+  await emit(app, 'appLinks.url', `vendaro://app/item/${second?.id}`)
+  await expectRoute(app, 'ItemDetail', { itemId: second?.id })
+  await report()
+  await expectRoute(app, 'ReportItem', { itemId: second?.id })
+  expect(await page.getByRole('radio', { checked: true }).count()).toBe(0)
+  await goBack(app)
+  await expectRoute(app, 'ItemDetail', { itemId: second?.id })
+})
 
 journey('a push that starts the app counts once, though two services report it', async (app) => {
   const data = { url: 'vendaro://app/news/1', activity_name: 'price_drop', push_tracking_id: 't1' }

@@ -1,16 +1,16 @@
 import type { NavigationAction, NavigationState, PartialState } from '@react-navigation/native'
-import type { TabName } from './routes'
+import type { RouteName, TabName } from './routes'
 
 type State = NavigationState | PartialState<NavigationState>
 export type Opening = {
   type: 'NAVIGATE' | 'PUSH'
-  name: string
+  name: RouteName
   params?: object
   /** The key of the route that was pressed, by which a stack knows the second push of a double tap. */
   source?: string
 }
 
-const TAB_OF_ROUTE: Record<string, TabName> = {
+const TAB_OF_ROUTE: Partial<Record<RouteName, TabName>> = {
   Home: 'HomeTab',
   Likes: 'LikesTab',
   Sell: 'SellTab',

@@ -1,7 +1,8 @@
 import { type NavigationState, StackRouter } from '@react-navigation/routers'
 import { describe, expect, test } from 'vitest'
 import { actionToOpen } from './actionToOpen'
-import { returnToOpenRoute } from './returnToOpenRoute'
+import { idBy, returnToOpenRoute } from './returnToOpenRoute'
+import type { RouteName } from './routes'
 
 type Route = { name: string; params?: object; state?: NavigationState }
 
@@ -14,6 +15,13 @@ const stack = (key: string, routeNames: string[], routes: Route[]) => ({
   routes: routes.map((route, index) => ({ key: `open-${index}`, ...route })),
   preloadedRoutes: [],
 })
+
+const routeGetIdList = {
+  ItemDetail: idBy(['itemId']),
+  Chat: idBy(['itemId', 'guestId']),
+  Conversation: idBy(['conversation.id', 'otherParticipantUserId']),
+  Cart: idBy(),
+}
 
 describe('navigate in a stack', () => {
   const router = returnToOpenRoute(StackRouter({}))
@@ -31,7 +39,7 @@ describe('navigate in a stack', () => {
   ])('%s %j, then %j, %s', (name, openParams, params, outcome) => {
     for (const above of [[], [{ name: 'Other' }]]) {
       const state = stack('stack', [name, 'Other'], [{ name, params: openParams }, ...above])
-      const options = { routeNames: state.routeNames, routeParamList: {}, routeGetIdList: {} }
+      const options = { routeNames: state.routeNames, routeParamList: {}, routeGetIdList }
       const routes = router.getStateForAction(state, { type: 'NAVIGATE', payload: { name, params } }, options)?.routes
 
       expect(routes).toHaveLength(outcome === 'returns' ? 1 : state.routes.length + 1)
@@ -51,7 +59,7 @@ test.each([
     ['Home', 'ItemDetail'],
     [{ name: 'Home' }, { name: 'ItemDetail', params: { itemId: 'a' } }],
   )
-  const options = { routeNames: state.routeNames, routeParamList: {}, routeGetIdList: {} }
+  const options = { routeNames: state.routeNames, routeParamList: {}, routeGetIdList }
   const push = { type: 'PUSH', source, payload: { name: 'ItemDetail', params: { itemId } } } as const
   expect(returnToOpenRoute(StackRouter({})).getStateForAction(state, push, options)?.routes).toHaveLength(count)
 })
@@ -73,7 +81,7 @@ describe('a route opened while a modal shows', () => {
     params: { screen, params: { screen: name, initial: false } },
   })
 
-  test.each([
+  test.each<[RouteName, string, object]>([
     ['SignIn', 'root', { name: 'SignIn' }],
     ['AddressList', 'modal', { name: 'AddressList' }],
     ['Cart', 'root', inTab('LikesTab', 'Cart')],

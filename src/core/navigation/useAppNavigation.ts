@@ -3,7 +3,7 @@ import type { StackNavigationProp } from '@react-navigation/stack'
 import { useContext, useMemo } from 'react'
 import type { Opening } from './actionToOpen'
 import { dispatchOpening } from './openRoute'
-import type { OpenRoute, RouteParams } from './routes'
+import type { OpenRoute, RouteName, RouteParams } from './routes'
 
 type ScreenNavigation = StackNavigationProp<RouteParams>
 export type AppNavigation = Omit<ScreenNavigation, 'navigate' | 'push'> & { navigate: OpenRoute; push: OpenRoute }
@@ -19,7 +19,7 @@ export function useAppNavigation(): AppNavigation {
   const source = useContext(NavigationRouteContext)?.key
 
   return useMemo(() => {
-    const opener = (type: Opening['type']) => (name: string, params?: object) => {
+    const opener = (type: Opening['type']) => (name: RouteName, params?: object) => {
       if (reaches(navigation, name)) navigation.dispatch({ type, payload: { name, params } })
       else dispatchOpening({ type, name, params, source })
     }

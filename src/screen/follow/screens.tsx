@@ -8,6 +8,8 @@ export const followScreens: ScreenEntry[] = [
   {
     name: 'PublicProfileFollow',
     place: 'common',
+    keepsTabBar: true,
+    shows: ['userId'],
     getComponent: () => PublicProfileFollowScreen,
     options: { headerTitle: () => <UserNameTitle route="PublicProfileFollow" /> },
   },

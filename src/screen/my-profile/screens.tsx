@@ -6,6 +6,7 @@ export const myProfileScreens: ScreenEntry[] = [
   {
     name: 'Profile',
     place: 'ProfileTab',
+    keepsTabBar: true,
     getComponent: () => MyProfileScreen,
     options: { headerRight: () => <MyProfileHeaderEnd /> },
   },
