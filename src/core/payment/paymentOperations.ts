@@ -29,7 +29,7 @@ export const tryKountSessionId = () =>
   })
 
 async function getAddCardParameters({ addressId, ...card }: NewCard, { dispatch, getState }: Store) {
-  const address = getState().entity.deliverAddresses[addressId] ?? throwError(illegalState('PaymentThunk'))
+  const address = getState().entity.deliverAddresses[addressId] ?? throwError(illegalState('paymentOperations.ts'))
   const token = await fetchClientToken(dispatch)
   const { number, cvv: cvc, expiration } = card
   const cardData = {
@@ -84,5 +84,5 @@ export const addVenmo = createAsyncThunk('payment/addVenmo', (authorization: Aut
 export const setDefaultEmulatedQuadpay = createAsyncThunk('payment/setDefaultEmulatedQuadpay', (_, store) => {
   const methods = filterValidPaymentMethods(store.getState().entity.paymentMethods)
   const zip = methods.find(({ type }) => type === api.PaymentMethod.Method.QUADPAY)
-  return store.dispatch(setDefaultPaymentMethod(zip ?? throwError(illegalState('PaymentThunk'))))
+  return store.dispatch(setDefaultPaymentMethod(zip ?? throwError(illegalState('paymentOperations.ts'))))
 })

@@ -41,4 +41,4 @@ export function SynchronizedModalsContextProvider({ activeModal, children }: Pro
 }
 
 export const useSynchronizedModalsContext = () =>
-  useContext(SynchronizedModalsContext) ?? throwError(illegalState('SynchronizedModalsContext', 103, 51))
+  useContext(SynchronizedModalsContext) ?? throwError(illegalState('SynchronizedModalsContext.tsx'))

@@ -14,7 +14,7 @@ export function useOrder() {
   const helpCenter = useHelpCenter()
   const params: unknown = useAppRoute().params
   const itemId = isNonNullObject(params) ? params.itemId : undefined
-  if (typeof itemId !== 'string') throw illegalState('The route names no item')
+  if (typeof itemId !== 'string') throw illegalState('useOrder.ts')
   const order = useAppSelector((state) => selectOrder(state, itemId))
   const isSeller = useMemoizedAppSelector(makeSelectUserIsSeller, (state, select) => select(state, { itemId }))
 

@@ -25,7 +25,7 @@ export const toggleMfaOptInStatus = createAsyncThunk(
   'mfa/toggleOptInStatus',
   async ({ type, consentPromptShown }: Medium & { consentPromptShown: boolean }, { dispatch, getState }) => {
     await dispatch(toggleLocalMfaStatus({ type }))
-    const { status, title } = getState().mfa.statuses.data?.[type] ?? throwError(illegalState('MFAThunk', 63, 51))
+    const { status, title } = getState().mfa.statuses.data?.[type] ?? throwError(illegalState('mfaOperations.ts'))
     const request = new api.PostUserMFAOptInStatusRequest({
       status: new api.OptInStatus({ type, status, title }),
       OptInMFADeliveryConsent: consentPromptShown,

@@ -60,7 +60,7 @@ const openSoleItemCheckout = createAsyncThunk(
       dispatch(setLocalAddress({ id, addressKey }))
     }
     const state = getState()
-    const detail = state.entity.itemDetails[itemId] ?? throwError(illegalState('CheckoutThunk'))
+    const detail = state.entity.itemDetails[itemId] ?? throwError(illegalState('openOperations.ts'))
     const checkout = selectCheckout(state, { id })
     const [heldGroup] = itemGroupsOf(checkout)
 

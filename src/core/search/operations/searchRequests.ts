@@ -38,7 +38,7 @@ const requireAnalytics = (criteria: api.SearchCriteria) => criteria.keyword !== 
 /** An instance that has its criteria. */
 export function requireSearch(state: AppState, id: string) {
   const result = selectSearchResult(state, id)
-  return result?.criteria ? { ...result, criteria: result.criteria } : throwError(illegalState('SearchThunk'))
+  return result?.criteria ? { ...result, criteria: result.criteria } : throwError(illegalState('searchRequests.ts'))
 }
 
 export function buildSearchRequest({ id, context }: SearchTarget, state: AppState) {

@@ -22,7 +22,8 @@ import { useHandleMeetupButtonAction } from './meetupHooks'
 type Props = MessageProps<api.ChatMessage>
 type ContentProps = { attributes: api.MeetupChatAttachment }
 
-const meetupOf = (message: api.ChatMessage) => message.attributes?.meetup ?? throwError(illegalState('MeetupMessage'))
+const meetupOf = (message: api.ChatMessage) =>
+  message.attributes?.meetup ?? throwError(illegalState('MeetupMessage.tsx'))
 
 export function OutgoingMeetupMessage({ message, style }: Props) {
   const attributes = meetupOf(message)

@@ -24,7 +24,7 @@ export function IncomingSystemMessage(props: Props) {
   const navigation = useAppNavigation()
   const isSeller = useCurrentUserIsSeller()
   const { message: text, attributes } = props.message
-  const { target, actionType } = attributes?.system ?? throwError(illegalState('IncomingSystemMessage'))
+  const { target, actionType } = attributes?.system ?? throwError(illegalState('NoticeMessages.tsx'))
   if (target === Target.UNKNOWN || target === (isSeller ? Target.GUEST : Target.HOST)) return null
 
   if (actionType === ActionType.ACTION_NONE) {

@@ -31,7 +31,7 @@ export function IncomingOfferToLikers({ message, style }: MessageProps<api.ChatM
   const formatCurrency = useFormatCurrency()
   const openModal = useOpenChatModal()
   const canMakeOffer = useCanMakeOffer()
-  const item = useChat((chat) => chat.item) ?? throwError(illegalState('IncomingOfferToLikers'))
+  const item = useChat((chat) => chat.item) ?? throwError(illegalState('IncomingOfferToLikers.tsx'))
   const { offer, isValid, isExpired, canAccept, recipientName, onAcceptPress } = useIncomingOfferLogic({ message })
 
   const card = (

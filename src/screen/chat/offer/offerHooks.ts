@@ -24,7 +24,7 @@ import { isChatOfferMessage } from '../state/chatSlice'
 const { OFFER_PENDING, OFFER_TO_LIKER_PENDING, OFFER_EXPIRED } = api.Offer.Status
 
 export const offerOf = (message: api.ChatMessage) =>
-  message.attributes?.offer ?? throwError(illegalState('OfferMessage'))
+  message.attributes?.offer ?? throwError(illegalState('offerHooks.ts'))
 
 export const expiryOf = (offer: api.ChatOfferAttributes) => offer.expire * 1000
 

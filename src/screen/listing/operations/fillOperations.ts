@@ -45,7 +45,7 @@ export const fetchSellItem = createAsyncThunk(
   'listing/fetchSellItem',
   async ({ id }: { id: string }, { dispatch, getState }): Promise<Fill> => {
     const form = selectForm(getState(), { id })
-    const itemId = (form && itemIdToFetch(form)) ?? throwError(illegalState('ListingThunk.ts', 229, 7))
+    const itemId = (form && itemIdToFetch(form)) ?? throwError(illegalState('fillOperations.ts'))
     const isEdit = form?.itemId !== undefined
 
     const loaded = await dispatch(getItem({ id: itemId }))
@@ -54,7 +54,7 @@ export const fetchSellItem = createAsyncThunk(
     const detail = getState().entity.itemDetails[itemId]
     const isDeactivated = item?.status === api.Item.Status.STOP
     if (!item || !detail || (isEdit && !isDeactivated && item.status !== api.Item.Status.ON_SALE))
-      throw illegalState('ListingThunk.ts', 249, 7)
+      throw illegalState('fillOperations.ts')
     if (detail.localItemAttributes?.localDeliveryType === api.LocalDeliveryType.LocalDeliveryType_FURNITURE)
       throw api.Error.Code.LOCAL_FURNITURE_UNSUPPORTED
 

@@ -62,9 +62,9 @@ function isReadyToSend(id: string, { getState }: Context): boolean {
 export const listItem = createAsyncThunk(
   'listing/listItem',
   async (id: string, { dispatch, getState }) => {
-    const form = selectForm(getState(), { id }) ?? throwError(illegalState('ListingThunk.ts', 769, 60))
+    const form = selectForm(getState(), { id }) ?? throwError(illegalState('submitOperations.ts'))
     const request = new api.SellItemRequest({
-      ...termsOf(form, form.salesFees ?? throwError(illegalState('ListingThunk.ts', 776, 12))),
+      ...termsOf(form, form.salesFees ?? throwError(illegalState('submitOperations.ts'))),
       exhibitToken: form.exhibitToken,
       draftItemId: form.draftItemId,
       suggestion: suggestionOf(form),
@@ -86,8 +86,8 @@ export const updateListing = createAsyncThunk(
   'listing/updateListing',
   async (id: string, { dispatch, getState }) => {
     const form = selectForm(getState(), { id })
-    if (!form?.itemId) throw illegalState('ListingThunk.ts', 844, 7)
-    const salesFees = form.salesFees ?? throwError(illegalState('ListingThunk.ts', 853, 12))
+    if (!form?.itemId) throw illegalState('submitOperations.ts')
+    const salesFees = form.salesFees ?? throwError(illegalState('submitOperations.ts'))
 
     const request = new api.UpdateItemRequest(termsOf(form, salesFees))
     const result = await dispatch(updateItem({ id: form.itemId, request }))

@@ -14,7 +14,7 @@ export function SearchFilterBottomSheetBrand() {
 
   function choose(selection: BrandSelection) {
     if (selection.kind === 'brand') return change(searchActions.toggleBrand({ id, brandId: selection.id }))
-    if (selection.kind !== 'any') throw illegalState('SearchFilterBottomSheetBrand', 52, 13)
+    if (selection.kind !== 'any') throw illegalState('SearchFilterBottomSheetBrand.tsx')
     change(searchActions.resetBrand(id))
     navigation.navigate('SearchFilterBottomSheetRoot')
   }

@@ -13,7 +13,7 @@ import { SignUpStep } from '../SignUpStep'
 import { SIGN_UP_PHONE_VERIFICATION_STEP } from '../signUpSteps'
 
 export function PhoneVerificationScreen() {
-  const { id } = useAppRouteParams('PhoneVerification') ?? throwError(illegalState('PhoneVerificationScreen'))
+  const { id } = useAppRouteParams('PhoneVerification') ?? throwError(illegalState('PhoneVerificationScreen.tsx'))
   const navigation = useAppNavigation()
   const dispatch = useAppDispatch()
   const showDialogOnError = useShowDialogOnError()
