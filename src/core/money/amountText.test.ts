@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { countDecimals, createAmountText, parseCurrency } from './amountText'
+import { countDecimals, createAmountText, enterAmount, parseCurrency } from './amountText'
 
 const us = { locale: 'en-US', currencyCode: 'USD' } as const
 const fields = {
@@ -13,7 +13,7 @@ const fields = {
 test.each([
   ['plain', '1234.5', '1,234.5', 123450],
   ['plain', '12', '12.00', 1200],
-  ['plain', '12.', '12.00', 1200],
+  ['plain', '12.', '12.', 1200],
   ['plain', '12.349', '12.34', 1234],
   ['plain', '.5', '0.5', 50],
   ['plain', '$ 1,000.10', '1,000.10', 100010],
@@ -32,6 +32,35 @@ test.each([
   ['arabic', '12', '12', 1200],
 ] as const)('a %s field settles "%s" as "%s" and %s', (field, typed, text, amount) => {
   expect(fields[field].settle(typed)).toEqual({ text, amount })
+})
+
+/** Key by key, as a phone reports it. */
+const type = (keys: string, shown: string, locale: string, allowDecimals?: boolean) =>
+  [...keys].reduce((text, key) => enterAmount(text + key, text, locale, allowDecimals), shown)
+
+test.each([
+  ['12.99', '', 'en-US', '12.99'],
+  ['12,99', '', 'en-US', '12.99'],
+  ['12.99', '', 'de-DE', '12,99'],
+  [',5', '1,234', 'en-US', '1,234.5'],
+  ['.99', '12.00', 'en-US', '12.99'],
+])('the keys "%s" behind "%s" show in %s as "%s"', (keys, shown, locale, text) => {
+  expect(type(keys, shown, locale)).toBe(text)
+})
+
+test.each([
+  ['12,99', '', 1299],
+  ['$1,234.50', '', 123450],
+  ['1.234,50', '', 123450],
+  ['1.234', '', 123400],
+  ['1,23', '1,234', 12300],
+])('"%s", put at once in place of "%s", is %s', (text, shown, amount) => {
+  expect(parseCurrency(enterAmount(text, shown, us.locale), us)).toBe(amount)
+})
+
+test('no digit follows the point where only whole amounts count', () => {
+  expect(type('12,99', '', us.locale, false)).toBe('12.')
+  expect(fields.whole.settle('12.')).toEqual({ text: '12.', amount: 1200 })
 })
 
 test('an amount put in place of the typed one shows with all its cents', () => {

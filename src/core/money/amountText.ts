@@ -17,9 +17,40 @@ const PLAIN = { style: 'decimal', numberingSystem: 'latn' } as const
 
 export const countDecimals = (text: string) => DECIMAL.exec(text)?.[3]?.length ?? 0
 
+const decimalSignOf = (locale: string) => getNumberFormat(locale, PLAIN).format(1.1).replace(/\d/g, '')
+
+/** Splits a changed text into what stood there before, what was typed or pasted, and what stands behind it. */
+function splitAtChange(text: string, former: string) {
+  let start = 0
+  while (start < former.length && text[start] === former[start]) start++
+  let end = text.length
+  const offset = former.length - text.length
+  while (end > start && end + offset > start && text[end - 1] === former[end + offset - 1]) end--
+  return [text.slice(0, start), text.slice(start, end), text.slice(end)] as const
+}
+
+/**
+ * What a money field that showed `former` shows after a change. Keyboards and pasted texts have point and comma in any
+ * language: either begins the cents. Only the signs by which the field itself has grouped thousands stay what they are.
+ */
+export function enterAmount(text: string, former: string, locale: string, allowDecimals = true) {
+  const sign = decimalSignOf(locale)
+  const [before, added, after] = splitAtChange(text, former)
+  const place = Math.max(added.lastIndexOf('.'), added.lastIndexOf(','))
+  const bare = (part: string) => part.replace(/[.,]/g, '')
+  const cents = bare(added.slice(place + 1)) + after.replace(sign, '')
+  const isPastedThousands = added.length > 1 && cents.replace(/\D/g, '').length > 2
+
+  let entered = text
+  if (place !== -1 && isPastedThousands) entered = before + bare(added) + after
+  else if (place !== -1) entered = before.split(sign)[0] + bare(added.slice(0, place)) + sign + cents
+  const end = allowDecimals ? -1 : entered.indexOf(sign)
+  return end === -1 ? entered : entered.slice(0, end + sign.length)
+}
+
 /** Typed text in cents; NaN when it is no number, or too large to be counted exactly. */
 export function parseCurrency(text: string, { locale, currencyCode }: MoneyLocale) {
-  const separator = getNumberFormat(locale, PLAIN).format(1.1).replace(/\d/g, '')
+  const separator = decimalSignOf(locale)
   const kept = [...text].filter((char) => /[\d-]/.test(char) || char === separator).join('')
   const match = DECIMAL.exec(kept.replace(separator, '.') || '0')
   if (!match) return Number.NaN
@@ -42,6 +73,7 @@ function printFriendly(amount: number, { locale, currencyCode }: MoneyLocale, ty
 /** How a money field turns amounts into text and back. */
 export function createAmountText(money: MoneyLocale, allowZero: boolean, allowDecimals: boolean) {
   const emptyText = allowZero ? '0' : ''
+  const sign = decimalSignOf(money.locale)
   const formatWhole = createCurrencyFormat(money.locale, money.currencyCode, PLAIN)
 
   const isAmount = (value: Amount | undefined): value is number =>
@@ -60,11 +92,16 @@ export function createAmountText(money: MoneyLocale, allowZero: boolean, allowDe
 
   /** The amount is read from the text that will show, so the two never differ. */
   function settle(typed: string, replace?: (amount: Amount) => Amount) {
-    const text = toText(toAmount(typed), typed)
+    const whole = toAmount(typed)
+    // Without its sign, the cents that slow fingers type next would make thousands of it.
+    const isUnfinished = typed.endsWith(sign) && isAmount(whole)
+    const text = isUnfinished ? formatWhole(whole, { displayFractionDigits: 'never' }) + sign : toText(whole, typed)
     const amount = toAmount(text)
     const replaced = replace ? replace(amount) : amount
     return replaced === amount ? { text, amount } : { text: toText(replaced, typed), amount: replaced }
   }
 
-  return { emptyText, isAmount, toText, settle }
+  const enter = (text: string, former: string) => enterAmount(text, former, money.locale, allowDecimals)
+
+  return { emptyText, isAmount, toText, enter, settle }
 }

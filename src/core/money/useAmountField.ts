@@ -45,7 +45,8 @@ export function useAmountField(options: AmountFieldOptions) {
     onChangeValue?.(settled.amount)
   }
 
-  function onChangeText(typed: string) {
+  function onChangeText(changed: string) {
+    const typed = rules.enter(changed, waiting.current?.typed ?? text)
     stopWaiting()
     waiting.current = { typed, timer: setTimeout(() => settle(typed), FORMAT_TEXT_DEBOUNCE_TIME) }
     setText(typed)

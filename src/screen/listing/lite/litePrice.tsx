@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { Keyboard, StyleSheet } from 'react-native'
 import { useFormatCurrency } from '@/core/format/numberHooks'
@@ -17,27 +18,31 @@ import { liteStyles } from './liteStyles'
 // "999,999": well above the highest price, and within what the wire can carry.
 const MAX_PRICE_CHARS = 7
 
-function useFormatPriceAsCurrency() {
+/** Whole amounts. Every key goes into the form, so that List never sends an older price. */
+function usePriceInput() {
+  const dispatch = useAppDispatch()
   const money = useMoneyLocale()
-  return ({ parsedValue, allowDecimals = false }: { parsedValue: number; allowDecimals?: boolean }) =>
-    createAmountText(money, false, allowDecimals).toText(parsedValue)
-}
+  const { id } = useListingContext()
+  const price = useListingForm((form) => form.sellItem.price)
+  const [typed, setTyped] = useState({ text: '', price: 0 })
+  const rules = createAmountText(money, false, false)
+  // "12." and "0" are no amounts to print, so the typed text stays for as long as it means the price.
+  // An item from elsewhere may have cents.
+  const value = typed.price === price ? typed.text : createAmountText(money, false, price % 100 !== 0).toText(price)
 
-function useFormatInputPriceText() {
-  const money = useMoneyLocale()
-  return ({ inputText, allowDecimals = false }: { inputText: string; allowDecimals?: boolean }) => {
-    const { text, amount } = createAmountText(money, false, allowDecimals).settle(inputText)
-    return { textValue: text, numericValue: amount }
+  function onChangeText(changed: string) {
+    const entered = rules.enter(changed, value)
+    const { text, amount } = rules.settle(entered)
+    setTyped({ text: text || (/^[0.,]+/.exec(entered)?.[0] ?? ''), price: amount ?? 0 })
+    dispatch(updatePrice({ id, price: amount ?? 0 }))
   }
+  return { value, onChangeText }
 }
 
-/** Takes whole amounts. Every key goes into the form, so that List never sends an older price. */
 export function LiteListingPrice() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const { id } = useListingContext()
-  const formatPrice = useFormatPriceAsCurrency()
-  const formatInput = useFormatInputPriceText()
   const price = useListingForm((form) => form.sellItem.price)
   const hasFailed = useListingForm((form) => form.hasSalesFeesError) && price > 0
   const { errorMessage } = usePriceValidation({ price, earnings: useListingSelector(makeSelectYouEarn) })
@@ -47,6 +52,7 @@ export function LiteListingPrice() {
 
   return (
     <TextField
+      {...usePriceInput()}
       kind="text"
       hideCharacterCount
       hideClearButton
@@ -54,8 +60,6 @@ export function LiteListingPrice() {
       label={t('listing:price-title')}
       prefix={t('common:currency-symbol')}
       maxLength={MAX_PRICE_CHARS}
-      // An item from elsewhere may have cents.
-      value={formatPrice({ parsedValue: price, allowDecimals: price % 100 !== 0 })}
       helperText={
         hasFailed || errorMessage
           ? { pattern: 'error', text: errorMessage ?? t('listing:price-edit.earnings-failed') }
@@ -63,7 +67,6 @@ export function LiteListingPrice() {
       }
       trailingIcon={hasFailed && retry}
       style={liteStyles.field}
-      onChangeText={(inputText) => dispatch(updatePrice({ id, price: formatInput({ inputText }).numericValue ?? 0 }))}
     />
   )
 }

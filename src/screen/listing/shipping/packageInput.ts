@@ -12,10 +12,14 @@ export function toDimensions({ length = 0, width = 0, height = 0 }: Partial<Dime
   return { length: tidy(length), width: tidy(width), height: tidy(height) }
 }
 
-export const parseWeightText = (text: string) => Number(/\d+/.exec(text)?.[0] ?? 0)
+/** A whole number. Its point stays, so that "1.5" doesn't become 15, and no digit follows it. */
+export function parseWeightText(text: string) {
+  const [textToDisplay = ''] = /^\d*[.,]?/.exec(text.replace(/^0+(?=\d)/, '')) ?? []
+  return { textToDisplay, decimalValue: Number.parseInt(textToDisplay, 10) || 0 }
+}
 
 export function validateSizeAttribute(text: string) {
-  const [match = ''] = /^\d*\.?\d*/.exec(text) ?? []
+  const [match = ''] = /^\d*\.?\d*/.exec(text.replace(',', '.')) ?? []
   if (match === '0') return { textToDisplay: '', decimalValue: 0 }
   if (match === '.') return { textToDisplay: '0.', decimalValue: 0 }
   return { textToDisplay: match, decimalValue: Number(match) }

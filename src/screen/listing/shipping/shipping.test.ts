@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { api } from '@/schema/api'
-import { validateSizeAttribute } from './packageInput'
+import { parseWeightText, validateSizeAttribute } from './packageInput'
 import { toAvailableClasses } from './shippingClasses'
 import { fetchAvailableShippingClasses } from './shippingOperations'
 import { shippingActions, shippingSlice } from './shippingSlice'
@@ -19,8 +19,17 @@ test.each([
   ['0', '', 0],
   ['.', '0.', 0],
   ['.5', '.5', 0.5],
+  ['10,5', '10.5', 10.5],
 ])('a size typed as "%s" shows "%s"', (typed, textToDisplay, decimalValue) => {
   expect(validateSizeAttribute(typed)).toEqual({ textToDisplay, decimalValue })
+})
+
+test.each([
+  ['1.5', '1.', 1],
+  ['0,5', '0,', 0],
+  ['012', '12', 12],
+])('a weight typed as "%s" shows "%s"', (typed, textToDisplay, decimalValue) => {
+  expect(parseWeightText(typed)).toEqual({ textToDisplay, decimalValue })
 })
 
 test.each([

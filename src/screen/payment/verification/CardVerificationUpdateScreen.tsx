@@ -4,7 +4,7 @@ import { updateCardVerification } from '@/core/api/endpoints/payment'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { countDecimals } from '@/core/money/amountText'
-import { useParseCurrency } from '@/core/money/currencyHooks'
+import { useEnterAmount, useParseCurrency } from '@/core/money/currencyHooks'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { CardVerificationContext } from '@/core/payment/paymentContexts'
 import { usePaymentMethods } from '@/core/payment/usePaymentMethods'
@@ -37,6 +37,7 @@ export function CardVerificationUpdateScreen() {
 function Amounts({ card }: { card: api.PaymentMethod }) {
   const { t } = useTranslation()
   const parseCurrency = useParseCurrency()
+  const enterAmount = useEnterAmount()
   const { isBusy, verify } = useVerify(card)
   const [first, setFirst] = useState('')
   const [second, setSecond] = useState('')
@@ -51,7 +52,10 @@ function Amounts({ card }: { card: api.PaymentMethod }) {
       prefix: t('common:currency-symbol'),
       placeholder: '0.00',
       keyboardType: 'decimal-pad',
-      onChangeText: (text: string) => countDecimals(text) <= MAX_DECIMALS && setValue(text),
+      onChangeText(text: string) {
+        const entered = enterAmount(text, value)
+        if (countDecimals(entered) <= MAX_DECIMALS) setValue(entered)
+      },
     }) as const
 
   return (

@@ -82,25 +82,20 @@ type FieldProps = Omit<TextFieldProps, 'kind' | 'value'> & { value: number; onVa
 
 const toText = (value: number) => (value ? String(value) : '')
 
-function WeightInputTextField({ value, onValueChange, ...props }: FieldProps) {
-  return (
-    <TextField
-      {...shared}
-      keyboardType="number-pad"
-      maxLength={2}
-      {...props}
-      value={toText(value)}
-      onChangeText={(text) => onValueChange(parseWeightText(text))}
-    />
-  )
-}
+const WeightInputTextField = (props: FieldProps) => (
+  <NumberField keyboardType="number-pad" maxLength={2} {...props} read={parseWeightText} />
+)
 
-function SizeInputTextField({ value, onValueChange, ...props }: FieldProps) {
+const SizeInputTextField = (props: FieldProps) => (
+  <NumberField keyboardType="decimal-pad" maxLength={5} {...props} read={validateSizeAttribute} />
+)
+
+function NumberField({ value, read, onValueChange, ...props }: FieldProps & { read: typeof validateSizeAttribute }) {
   // "12." is no number yet, so the typed text stays for as long as it means the value.
   const [typed, setTyped] = useState({ textToDisplay: toText(value), decimalValue: value })
 
   function onChangeText(text: string) {
-    const next = validateSizeAttribute(text)
+    const next = read(text)
     setTyped(next)
     onValueChange(next.decimalValue)
   }
@@ -108,8 +103,6 @@ function SizeInputTextField({ value, onValueChange, ...props }: FieldProps) {
   return (
     <TextField
       {...shared}
-      keyboardType="decimal-pad"
-      maxLength={5}
       {...props}
       value={typed.decimalValue === value ? typed.textToDisplay : toText(value)}
       onChangeText={onChangeText}
