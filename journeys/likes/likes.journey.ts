@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { testIDs } from '../../src/design/testIDs.ts'
 import type { App } from '../support/app.ts'
 import { scrollUntil } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
@@ -68,6 +69,16 @@ journey('an unliked tile goes at once, and an undo or a refusal brings it back i
   expect(await openLikes(app)).toEqual(withoutSecond)
   expect(await control.events({ eventId: 'my_likes_unlike_tap' })).toHaveLength(3)
   expect(await control.events({ eventId: 'home_my_likes_unlike_tap' })).toEqual([])
+})
+
+journey('only the latest of several quick changes to one item is told', async (app) => {
+  const { id } = await app.control.listItem({ seller: 'ben@example.com', name: 'Film camera' })
+  await app.openAs(ANA, `/item/${id}`)
+  await button(app, 'Like').click()
+  await button(app, 'View likes').waitFor()
+  await button(app, 'Unlike').click()
+  await button(app, 'Undo').waitFor()
+  expect(await app.page.getByTestId(testIDs.components.toast.ID).count()).toBe(1)
 })
 
 journey('an undo reaches a list that was loaded anew meanwhile', async (app) => {

@@ -13,15 +13,11 @@ const GENERIC_TOAST_PAUSE_MS = 10_000
 // For the whole app: without a connection every screen fails at once.
 let genericToastShownAt = 0
 
-const contentOf = (options: Options, errorResult: ErrorResult) =>
-  typeof options === 'function' ? (
-    options({ errorResult })
-  ) : (
-    <ToastBody
-      title={options.title}
-      message={options.message ?? (errorResult.friendlyErrorMessage || t('common:unknown-error'))}
-    />
-  )
+function show({ showToast }: ReturnType<typeof useToast>, options: Options, errorResult: ErrorResult) {
+  if (typeof options === 'function') return showToast(options({ errorResult }))
+  const message = options.message ?? (errorResult.friendlyErrorMessage || t('common:unknown-error'))
+  showToast(<ToastBody title={options.title} message={message} />, 'dark', { key: message })
+}
 
 /** `dispatch(operation(), showToastOnError())` */
 export function useShowToastOnError() {
@@ -29,7 +25,7 @@ export function useShowToastOnError() {
   return useCallback(
     (options: Options = {}): ErrorHandler =>
       (errorResult) =>
-        toast.current.showToast(contentOf(options, errorResult)),
+        show(toast.current, options, errorResult),
     [toast],
   )
 }

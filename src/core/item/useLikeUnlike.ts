@@ -18,18 +18,18 @@ export function useLikeUnlike() {
 
   return useMemo(() => {
     const like = (id: string) => dispatch(addLikeItem({ id }), showToastOnError())
-    const confirm = (message: string, cta: ToastData['cta']) =>
-      showToast(message, 'dark', { data: { close: true, cta } })
+    const confirm = (id: string, message: string, cta: ToastData['cta']) =>
+      showToast(message, 'dark', { key: id, data: { close: true, cta } })
 
     return {
       async likeItem(id: string) {
         haptics.lightImpact()
         if (!addLikeItem.fulfilled.match(await like(id))) return
-        confirm(t('item-detail:like-toast'), { label: t('item-detail:toast-cta'), onPress: openLikes })
+        confirm(id, t('item-detail:like-toast'), { label: t('item-detail:toast-cta'), onPress: openLikes })
       },
       async unlikeItem(id: string) {
         if (!deleteLikeItem.fulfilled.match(await dispatch(deleteLikeItem({ id }), showToastOnError()))) return
-        confirm(t('item-detail:unlike-toast'), { label: t('common:undo'), onPress: () => like(id) })
+        confirm(id, t('item-detail:unlike-toast'), { label: t('common:undo'), onPress: () => like(id) })
       },
     }
   }, [t, dispatch, showToast, showToastOnError])

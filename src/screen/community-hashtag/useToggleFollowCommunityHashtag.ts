@@ -28,7 +28,8 @@ export function useToggleFollowCommunityHashtag(hashtag: string) {
     const outcome = await dispatch((follows ? followHashtag : unFollowHashtag)({ hashtag }), showToastOnError())
     if (!isFulfilled(outcome)) return
     if (follows) dispatch(community_page_follow_comp.trackThunk({ community: hashtag }))
-    showToast(t(follows ? 'community-hashtag:now-following-hashtag' : 'community-hashtag:now-not-following-hashtag'))
+    const text = follows ? 'community-hashtag:now-following-hashtag' : 'community-hashtag:now-not-following-hashtag'
+    showToast(t(text), 'dark', { key: hashtag })
   }
 
   function toggleHashtagFollow() {

@@ -44,7 +44,7 @@ export function useBlockUserFlow({ userId, onConfirmClicked }: { userId?: string
       : dispatch(blockUser({ userId }), onError))
     if (!isFulfilled(outcome)) return
     const text = `block-user:messages.user-${outcome.payload.isBlocked ? 'blocked' : 'unblocked'}` as const
-    showToast(username === undefined ? t(`${text}-fallback`) : t(text, { username }))
+    showToast(username === undefined ? t(`${text}-fallback`) : t(text, { username }), 'dark', { key: userId })
     if (outcome.payload.isBlocked && currentUserId) dispatch(followsEnded({ userId, currentUserId }))
     dispatch(fetchUserProfile({ userId, includeCancelStats: false }), doNothing)
   }

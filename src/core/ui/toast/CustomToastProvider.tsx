@@ -12,6 +12,9 @@ function coveredByKeyboard(hostHeight: number) {
   return keyboard ? Math.max(0, Math.min(hostHeight - keyboard.screenY, keyboard.height)) : 0
 }
 
+const replaces = ({ key, message }: Toast, older: Toast) =>
+  key !== undefined && (older.key === key || older.message === message)
+
 /** Shows the toasts of everything inside it, over its children. */
 export function CustomToastProvider({ children }: Props) {
   const showOnOuterHost = useContext(ToastHostContext)
@@ -40,6 +43,9 @@ export function CustomToastProvider({ children }: Props) {
       // A request can fail after its modal has closed; the message must still reach the user.
       if (hasGone.current) return showOnOuterHost(toast)
       setCovered(coveredByKeyboard(hostHeight.current))
+      for (const older of open) {
+        if (replaces(toast, older) && open.delete(older)) older.onClose()
+      }
       setToasts([...open.add(toast)])
       return true
     },

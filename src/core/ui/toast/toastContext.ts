@@ -13,6 +13,8 @@ export type ToastData = {
 
 export type Toast = {
   id: string
+  /** What the toast is about. A newer one about the same, or with the same text, takes its place. */
+  key?: string
   message: ReactNode
   type: ToastType
   data: ToastData

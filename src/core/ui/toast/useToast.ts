@@ -4,7 +4,7 @@ import { randomUUID } from '@/platform/crypto'
 import { type ToastAction, type ToastData, ToastHostContext, type ToastType } from './toastContext'
 import { toastSlice } from './toastSlice'
 
-type ToastOptions = { data?: ToastData; onPress?: ToastAction }
+type ToastOptions = { key?: string; data?: ToastData; onPress?: ToastAction }
 
 const DURATION_MS = 3000
 const DURATION_WITH_ACTION_MS = 5000
@@ -17,13 +17,13 @@ export function useToast() {
     function showToast(message: ReactNode, type: ToastType = 'dark', options?: ToastOptions, marginBottom?: number) {
       if (message === undefined || message === null) return
       const text = typeof message === 'string' ? message : undefined
-      if (text !== undefined && Object.hasOwn(store.getState().toast.messages, text)) return
+      const { key, data = {}, onPress } = options ?? {}
+      if (key === undefined && text !== undefined && Object.hasOwn(store.getState().toast.messages, text)) return
 
       const id = randomUUID()
-      const { data = {}, onPress } = options ?? {}
       const duration = data.cta || onPress ? DURATION_WITH_ACTION_MS : DURATION_MS
       const onClose = () => store.dispatch(toastSlice.actions.cleanUpOnClose({ toastId: id, message: text }))
-      const isShown = showOnHost({ id, message, type, data, duration, marginBottom, onPress, onClose })
+      const isShown = showOnHost({ id, key, message, type, data, duration, marginBottom, onPress, onClose })
       if (isShown && text !== undefined) store.dispatch(toastSlice.actions.addMessage({ id, message: text }))
     }
     return { showToast }

@@ -26,7 +26,7 @@ export function useListingChanges({ id: itemId, status }: api.Item) {
   async function toggle() {
     if (!toggleActive.fulfilled.match(await dispatch(toggleActive({ itemId, isDeactivated }), onError))) return
     await dispatch(refreshItemDetails(itemId), showToastOnError())
-    showToast(t(isDeactivated ? 'selling:item-activated' : 'selling:item-deactivated'))
+    showToast(t(isDeactivated ? 'selling:item-activated' : 'selling:item-deactivated'), 'dark', { key: itemId })
   }
 
   async function remove() {

@@ -71,7 +71,7 @@ function useSetSellerUpdates(userId: string) {
   async function send(enable: boolean) {
     const outcome = await dispatch(setSellerUpdateNotification({ sellerId: userId, enable }), showToastOnError())
     if (!isFulfilled(outcome)) return
-    showToast(outcome.payload.message)
+    showToast(outcome.payload.message, 'dark', { key: userId })
     await dispatch(fetchUserProfile({ userId, includeCancelStats: false }), doNothing)
   }
 

@@ -33,7 +33,7 @@ function SaveButton({ criteria }: { criteria: api.SearchCriteria }) {
   const marginBottom = useFloatingActionButtonHeight() + spacings.micro
 
   const tell = (message: string, cta?: ToastData['cta']) =>
-    showToast(message, 'dark', { data: { close: true, cta } }, marginBottom)
+    showToast(message, 'dark', { key: 'saved-search', data: { close: true, cta } }, marginBottom)
 
   const onError: ErrorHandler = (errorResult) => {
     logOnError(errorResult)
