@@ -18,13 +18,14 @@ type Fill = {
 }
 
 function toSellItem(item: api.Item, detail: api.ItemDetail, kind: ListingSource['kind'] | undefined) {
-  if (kind === 'similar') {
-    const { brandId, colorId, metadataValueId } = detail
-    return new api.SellItem({ name: item.name, categoryId: item.categoryId, brandId, colorId, metadataValueId })
-  }
-  const formerSellers = { description: null, tags: null, conditionId: null, isAutoPriceDrop: null }
-  const changes = kind === 'resell' ? formerSellers : { photos: detail.photoUrls }
-  return api.SellItem.fromObject({ ...item, ...detail, ...changes })
+  const { name, categoryId, price } = item
+  const { brandId, colorId, metadataValueId, sizeId, skuIds, retailPrice, packageDimension, packageWeight } = detail
+  const similar = { name, categoryId, brandId, colorId, metadataValueId }
+  if (kind === 'similar') return new api.SellItem(similar)
+  // Only what the thing is: the rest are the former seller's own words and choices.
+  if (kind === 'resell')
+    return new api.SellItem({ ...similar, price, sizeId, skuIds, retailPrice, packageDimension, packageWeight })
+  return api.SellItem.fromObject({ ...item, ...detail, photos: detail.photoUrls })
 }
 
 async function findPendingBrand(dispatch: AppDispatch, { id, brandId }: api.ItemDetail) {
