@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { api } from '@/schema/api'
-import { matchLink } from './linkTable'
+import appConfig from '../../../app.json'
+import { linkTable, matchLink } from './linkTable'
 
 const { SearchType } = api.TrackRequest
 const match = (path: string, isPush = false) => matchLink(new URL(`vendaro://app${path}`), { isPush })
@@ -45,6 +46,12 @@ test.each([
   '/chat?item_id=m1&guest_id=toString',
   '/home?conversation_id=__proto__',
 ])('%s is not in the table', (path) => expect(match(path)).toBeUndefined())
+
+test('Android hands the app the web links that the table knows', () => {
+  const filters = appConfig.expo.android.intentFilters.flatMap(({ data }) => data)
+  const paths = filters.flatMap(({ pathPrefix }) => pathPrefix ?? [])
+  expect(paths.sort()).toEqual([...linkTable.keys()].map((path) => path.replace(':id', '')).sort())
+})
 
 test('a search from a push says so, and never takes over an open result list', () => {
   expect(match('/search?keyword=a', true)?.opening).toMatchObject({

@@ -22,7 +22,7 @@ const toUserId = (id: string) => (/^[1-9]\d{0,8}$/.test(id) ? id : '0')
 const signedIn = (target: LinkTarget): LinkTarget => ({ ...target, needsUser: true })
 
 // Android hands the app only the web links whose paths also stand in app.json.
-const linkTable = new Map<string, (link: Link) => LinkTarget>([
+export const linkTable = new Map<string, (link: Link) => LinkTarget>([
   ['/item/:id', ({ id }) => open('ItemDetail', { itemId: id })],
   ['/u/:id', ({ id }) => open('PublicProfile', { userId: toUserId(id) })],
   ['/search', search],
