@@ -1,4 +1,13 @@
+const { readFileSync } = require('node:fs')
 const { getDefaultConfig } = require('expo/metro-config')
+
+// What a build isn't given comes from the local backend, which no customer's phone can reach.
+const { NODE_ENV, EXPO_PUBLIC_ENVIRONMENT = 'production' } = process.env
+if (NODE_ENV === 'production' && EXPO_PUBLIC_ENVIRONMENT === 'production') {
+  const names = readFileSync(`${__dirname}/src/platform/buildSettings.ts`, 'utf8').match(/EXPO_PUBLIC_(?!ENV)\w+/g)
+  const missing = names.filter((name) => process.env[name] === undefined)
+  if (missing.length) throw new Error(`A build for the stores needs these settings: ${missing.join(', ')}`)
+}
 
 const config = getDefaultConfig(__dirname)
 

@@ -2,12 +2,12 @@ import { run } from './run.ts'
 
 export const EXPO_ENV = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' }
 
-/** Minified bundles. The journeys' one keeps the gallery and the stand-ins' switches. */
+/** Minified bundles for the local backend. The journeys' one keeps the gallery and the stand-ins' switches. */
 const BUNDLES = {
   journeys: { platform: 'web', environment: 'dev' },
-  web: { platform: 'web', environment: 'production' },
-  android: { platform: 'android', environment: 'production' },
-  ios: { platform: 'ios', environment: 'production' },
+  web: { platform: 'web', environment: 'local' },
+  android: { platform: 'android', environment: 'local' },
+  ios: { platform: 'ios', environment: 'local' },
 }
 export type Bundle = keyof typeof BUNDLES
 
