@@ -57,7 +57,7 @@ describe('a sign-up', () => {
   })
 
   test.each<[string, () => Promise<unknown>, RegExp]>([
-    ['five wrong tries', () => Promise.all([1, 2, 3, 4, 5].map(() => signUp.refusal('wrong'))), /too many/],
+    ['twenty wrong tries', () => Promise.all(Array.from({ length: 20 }, () => signUp.refusal('wrong'))), /too many/],
     ['ten minutes', () => backend.control.passTime(10 * MINUTE), /expired/],
     ['a change of the number', () => signUp.setNumber('6285550143'), /expired/],
     ['another sign-up has taken the address', async () => (await begin()).finish(), /already has an account/],
@@ -109,7 +109,7 @@ test('a sign-in code works once', async () => {
   expect(await backend.refusal('POST /v1/login', withCode)).toMatchObject({ status: 400 })
 })
 
-test('a reset link works once and for an hour, and an unknown address gets the same answer', async () => {
+test('a reset link works for one password and an hour, and an unknown address gets the same answer', async () => {
   const ask = (email: string) =>
     backend.call('POST /v1/password/reset', api.PasswordResetResponse, {
       body: new api.PasswordResetRequest({ email }),
@@ -117,10 +117,14 @@ test('a reset link works once and for an hour, and an unknown address gets the s
   async function newLink() {
     await ask('ana@example.com')
     const token = new URL((await lastSent())?.link ?? '').hash.slice(1)
-    return { body: new api.PasswordResetUpdateRequest({ token, password: PASSWORD, passwordConfirmation: PASSWORD }) }
+    return (password: string) => ({
+      body: new api.PasswordResetUpdateRequest({ token, password, passwordConfirmation: password }),
+    })
   }
   const expectDead = async (link: Awaited<ReturnType<typeof newLink>>) =>
-    expect(await backend.refusal('POST /v1/password/reset/update', link)).toMatchObject({ status: 400 })
+    expect(await backend.refusal('POST /v1/password/reset/update', link('other-Tree-42!'))).toMatchObject({
+      status: 400,
+    })
 
   expect(await ask('nobody@example.com')).toEqual(await ask('ana@example.com'))
   const old = await newLink()
@@ -128,7 +132,8 @@ test('a reset link works once and for an hour, and an unknown address gets the s
   await expectDead(old)
 
   const [spare, used] = [await newLink(), await newLink()]
-  await backend.call('POST /v1/password/reset/update', api.Empty, used)
+  // The second is a repeat after a lost answer.
+  for (const _ of 'ab') await backend.call('POST /v1/password/reset/update', api.Empty, used(PASSWORD))
   await expectDead(used)
   await expectDead(spare)
 })

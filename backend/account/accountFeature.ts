@@ -3,6 +3,7 @@ import { codeOptInRoutes } from './codeOptIn.ts'
 import { DELETION_TABLE, deletionRoutes } from './deletion.ts'
 import { EMAIL_CONFIRMATION_TABLE, emailConfirmationRoutes } from './emailConfirmations.ts'
 import { CODE_PROOF_TABLE, keyActionRoutes } from './keyActions.ts'
+import { LIMITED_ACTION_TABLE } from './limits.ts'
 import { ONE_TIME_CODE_TABLE } from './oneTimeCodes.ts'
 import { ownProfileRoutes } from './ownProfile.ts'
 import { PASSWORD_RESET_TABLE, passwordRoutes } from './passwordResets.ts'
@@ -13,6 +14,7 @@ import { PROVIDER_ACCOUNT_TABLE, socialSignInRoutes } from './socialSignIn.ts'
 
 export const accountFeature: Feature = {
   tables: [
+    LIMITED_ACTION_TABLE,
     ONE_TIME_CODE_TABLE,
     PASSWORD_RESET_TABLE,
     PHONE_VERIFICATION_TABLE,

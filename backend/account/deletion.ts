@@ -59,6 +59,13 @@ function leaveMarket(db: Database, userId: number) {
 function forgetPerson(db: Database, userId: number) {
   const nobody = { name: 'Former member', photo: '', introduction: '', phoneNumber: null, gender: null }
   changeUser(db, userId, { ...nobody, email: `deleted ${userId}`, passwordHash: null, isDeleted: true })
+  // Photos of things that were sold stay for their buyers.
+  db.run(
+    `DELETE FROM uploads WHERE userId = ?1 AND NOT EXISTS (
+      SELECT 1 FROM items WHERE sellerId = ?1 AND instr(photos, uploads.id)
+    )`,
+    userId,
+  )
   for (const table of PERSONAL_TABLES) db.run(`DELETE FROM ${table} WHERE userId = ?`, userId)
   db.run('UPDATE transfers SET account = NULL, card = NULL WHERE userId = ?', userId)
   endSessions(db, userId)

@@ -1,8 +1,9 @@
 import { hash, randomBytes } from 'node:crypto'
 import { api } from '../../src/schema/api.ts'
 import { sendToOutbox } from '../control/outbox.ts'
+import type { Database } from '../frame/database.ts'
 import { badInput } from '../frame/refusal.ts'
-import { route, type Viewer } from '../frame/routing.ts'
+import { route } from '../frame/routing.ts'
 import { DAY, now } from '../frame/time.ts'
 import { changeUser, getUser, type UserRow } from '../users/users.ts'
 import { CONFIRM_EMAIL_PATH } from '../web/confirmEmailPage.ts'
@@ -12,18 +13,18 @@ export const EMAIL_CONFIRMATION_TABLE = `
     tokenHash TEXT PRIMARY KEY, userId INTEGER NOT NULL, email TEXT NOT NULL COLLATE NOCASE, expires TIME NOT NULL
   );`
 
-export function sendConfirmationLink({ db, url }: Viewer, { id, email }: UserRow) {
+export function sendConfirmationLink(db: Database, { id, email }: UserRow) {
   const token = randomBytes(32).toString('base64url')
   db.insert('email_confirmations', { tokenHash: hash('sha256', token), userId: id, email, expires: now() + DAY })
   const text = 'Follow this link within a day to verify your address for Vendaro.'
-  sendToOutbox(db, { channel: 'email', recipient: email, text, link: url(`${CONFIRM_EMAIL_PATH}#${token}`) })
+  sendToOutbox(db, { channel: 'email', recipient: email, text, link: `${CONFIRM_EMAIL_PATH}#${token}` })
 }
 
 export const emailConfirmationRoutes = [
   route('PUT /v1/email_confirmation', api.Empty, (call) => {
     const user = getUser(call.db, call.requireUser())
     if (user.isEmailVerified) throw badInput('Your email address is already verified.')
-    sendConfirmationLink(call, user)
+    sendConfirmationLink(call.db, user)
     return {}
   }),
 

@@ -6,6 +6,7 @@ import { endSessions } from '../session/sessions.ts'
 import { hashPassword, matchesPassword } from '../users/passwords.ts'
 import { changeUser, getUser, type UserRow } from '../users/users.ts'
 import { sendConfirmationLink } from './emailConfirmations.ts'
+import { refuseWrongGuess } from './limits.ts'
 import { deliverCode, dropCode, maskNumber, newCode, refuseWrongCode } from './oneTimeCodes.ts'
 import { lengthFaultOf } from './passwordRules.ts'
 import { emailFaultOf, requireFreeAddress } from './signUp.ts'
@@ -51,7 +52,7 @@ function changeIdentity(call: Call, user: UserRow, email: string, password: stri
   }
   if (!isNewAddress) return 'Your changes are saved'
   changeUser(db, user.id, { isEmailVerified: false, needsEmailCode: false })
-  sendConfirmationLink(call, getUser(db, user.id))
+  sendConfirmationLink(db, getUser(db, user.id))
   return 'Saved. We sent a link to verify your new address.'
 }
 
@@ -73,8 +74,7 @@ export const keyActionRoutes = [
 
   routeWithBody('POST /v1/mfa/verify', api.MFAVerifyRequest, api.MFAVerifyResponse, (call, { mfaCode }) => {
     const { db, sessionId } = call
-    call.requireUser()
-    const refusal = refuseWrongCode(db, purposeOf(call), mfaCode)
+    const refusal = refuseWrongCode(db, purposeOf(call), mfaCode, call.requireUser())
     if (refusal) return refusal
     // The code stays until the change is made, so that it works again when this answer gets lost.
     return { mfaCodeId: db.insert('code_proofs', { sessionId, expires: now() + PROOF_LIFETIME }) }
@@ -89,12 +89,15 @@ export const keyActionRoutes = [
       // An account that was made through a provider has no password until it chooses one here. The new password counts
       // too: when the first answer got lost, it is the current one by the time the change is sent again.
       const typed = [request.currentPassword, request.password]
-      if (user.passwordHash && !typed.some((password) => matchesPassword(password, user.passwordHash))) {
-        throw badInput('Your current password isn’t right.', { exception: 'PasswordNotMatchException' })
-      }
+      const isRight = !user.passwordHash || typed.some((password) => matchesPassword(password, user.passwordHash))
+      const mismatch = badInput('Your current password isn’t right.', { exception: 'PasswordNotMatchException' })
+      const refusal = refuseWrongGuess(call.db, 'wrongPassword', user.email, isRight, mismatch)
+      if (refusal) return refusal
       if (needsCode(user)) spendProof(call)
       dropCode(call.db, purposeOf(call))
-      return { message: changeIdentity(call, user, request.email.trim(), request.password) }
+      // An address that wasn't sent stays as it is: the phone may show one that another phone has replaced.
+      const email = Object.hasOwn(request, 'email') ? request.email.trim() : user.email
+      return { message: changeIdentity(call, user, email, request.password) }
     },
   ),
 ]

@@ -3,22 +3,18 @@ import { sendToOutbox } from '../control/outbox.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput } from '../frame/refusal.ts'
 import { MINUTE, now } from '../frame/time.ts'
+import { refuseWrongGuess, spendFromLimit } from './limits.ts'
 
-const MAX_WRONG_TRIES = 5
 const LIFETIME = 10 * MINUTE
 
 export const ONE_TIME_CODE_TABLE = `
-  CREATE TABLE one_time_codes (
-    id TEXT PRIMARY KEY, code TEXT NOT NULL, wrongTries INTEGER NOT NULL DEFAULT 0, expires TIME NOT NULL
-  );`
+  CREATE TABLE one_time_codes (id TEXT PRIMARY KEY, code TEXT NOT NULL, expires TIME NOT NULL);`
 
 /** What a code proves. Each purpose has one code at a time. */
 export type Purpose = `sign-in:${number}` | `phone:${number}` | `key-action:${string}`
 
-type CodeRow = { id: Purpose; code: string; wrongTries: number; expires: number }
-
 const findLiveCode = (db: Database, purpose: Purpose) =>
-  db.get<CodeRow>('SELECT * FROM one_time_codes WHERE id = ? AND expires > ?', purpose, now())
+  db.column<string>('SELECT code FROM one_time_codes WHERE id = ? AND expires > ?', purpose, now())[0]
 
 export function dropCode(db: Database, purpose: Purpose) {
   db.run('DELETE FROM one_time_codes WHERE id = ?', purpose)
@@ -32,24 +28,23 @@ export function newCode(db: Database, purpose: Purpose) {
 }
 
 /** The code that was sent last if it still works, else a new one. */
-export function currentCode(db: Database, purpose: Purpose) {
-  const live = findLiveCode(db, purpose)
-  return live && live.wrongTries < MAX_WRONG_TRIES ? live.code : newCode(db, purpose)
-}
+export const currentCode = (db: Database, purpose: Purpose) => findLiveCode(db, purpose) ?? newCode(db, purpose)
 
 export const maskNumber = (phoneNumber: string) => `(***) ***-${phoneNumber.slice(-4)}`
 export const maskEmail = (email: string) => email.replace(/^(.).*@/, '$1***@')
 
 export function deliverCode(db: Database, channel: 'sms' | 'call' | 'email', recipient: string, code: string) {
+  if (channel !== 'email') spendFromLimit(db, 'codeSent', recipient)
   sendToOutbox(db, { channel, recipient, code, text: `Your Vendaro code is ${code}. It works for ten minutes.` })
 }
 
-/** Nothing for the right code. Return the refusal instead of throwing it, or the wrong try isn't counted. */
-export function refuseWrongCode(db: Database, purpose: Purpose, typed: string) {
-  const live = findLiveCode(db, purpose)
-  if (!live) return badInput('This code has expired. Ask for a new one.', { exception: 'SmsTermOfValidityException' })
-  if (live.wrongTries >= MAX_WRONG_TRIES) return badInput('That was too many tries. Ask for a new code.')
-  if (live.code === typed) return undefined
-  db.update('one_time_codes', purpose, { wrongTries: live.wrongTries + 1 })
-  return badInput('That code isn’t right. Check it and try again.')
+/**
+ * Nothing for the right code. Return the refusal instead of throwing it, or the wrong try isn't counted. It counts for
+ * `person`, a user's id or in a sign-up the phone number, so that neither a new code nor a new session gives more tries.
+ */
+export function refuseWrongCode(db: Database, purpose: Purpose, typed: string, person: number | string | null) {
+  const code = findLiveCode(db, purpose)
+  if (!code) return badInput('This code has expired. Ask for a new one.', { exception: 'SmsTermOfValidityException' })
+  const refusal = badInput('That code isn’t right. Check it and try again.')
+  return refuseWrongGuess(db, 'wrongCode', String(person), code === typed, refusal)
 }

@@ -66,6 +66,13 @@ describe('a change of address or password', () => {
     expect(await backend.refusal('GET /v1/users/self', { token: other })).toMatchObject({ code: 'FORCE_LOGOUT' })
   })
 
+  test('a new password leaves the address that another phone has changed meanwhile', async () => {
+    const token = await tokenOf('new@example.com')
+    await backend.call(IDENTITY, api.UpdateIdentityResponse, change(token, { email: 'noor@example.org' }))
+    await backend.call(IDENTITY, api.UpdateIdentityResponse, change(token, { password: 'plum-Tree-42!' }))
+    expect((await selfOf(token)).self?.email).toBe('noor@example.org')
+  })
+
   test('a link verifies only the address that it went to', async () => {
     const token = await tokenOf('new@example.com')
     const confirmation = async (email: string) =>
@@ -82,22 +89,20 @@ describe('a change of address or password', () => {
 })
 
 test('with codes by email, the sign-in asks for the one in the mail, and a provider is no way around it', async () => {
-  const token = await tokenOf('ana@example.com')
-  const facebookAccessToken = 'sim.facebook.ana@facebook.example'
-  const facebook = { body: new api.LoginFacebookRequest({ facebookAccessToken }) }
-  const proof = new api.FacebookVerificationRequest({ facebookAccessToken })
-  await backend.call('POST /v1/facebook/verification', api.Empty, { token, body: proof })
-  await backend.call('POST /v1/facebook/login', api.LoginFacebookResponse, facebook)
+  const google = { body: new api.LoginGoogleRequest({ googleIdToken: 'sim.google.gwen@example.com' }) }
+  const { token } = await backend.call('POST /v1/google/sign_in', api.LoginGoogleResponse, google)
+  const identity = { token, body: new api.UpdateIdentityRequest({ password: SAMPLE_PASSWORD }) }
+  await backend.call(IDENTITY, api.UpdateIdentityResponse, identity)
 
   const status = new api.OptInStatus({ type: api.MFAType.MFA_TYPE_EMAIL, status: api.OptInStatus.Status.YES })
   const body = new api.PostUserMFAOptInStatusRequest({ status })
   await backend.call('POST /v1/user/mfa/opt_in_status', api.Empty, { token, body })
-  expect(await backend.refusal('POST /v1/facebook/login', facebook)).toMatchObject({ status: 403 })
+  expect(await backend.refusal('POST /v1/google/sign_in', google)).toMatchObject({ status: 403 })
 
-  const refusal = await backend.refusal('POST /v1/login', login('ana@example.com'))
-  expect(refusal).toMatchObject({ code: 'MFA_REQUIRED', message: 'a***@example.com' })
-  const code = (await lastSentTo('ana@example.com'))?.code ?? ''
-  await backend.call('POST /v1/login', api.LoginResponse, login('ana@example.com', code))
+  const refusal = await backend.refusal('POST /v1/login', login('gwen@example.com'))
+  expect(refusal).toMatchObject({ code: 'MFA_REQUIRED', message: 'g***@example.com' })
+  const code = (await lastSentTo('gwen@example.com'))?.code ?? ''
+  await backend.call('POST /v1/login', api.LoginResponse, login('gwen@example.com', code))
 })
 
 test.each([
@@ -129,7 +134,7 @@ test('neither an open order nor a balance lets an account go', async () => {
   expect(await deletion()).toMatchObject({ message: expect.stringMatching(/balance/) })
 })
 
-test('a deleted account likes nothing any more, and its invite code gives no coupon', async () => {
+test('a deleted account likes nothing any more, shows no face, and its invite code gives no coupon', async () => {
   const { control } = backend
   const token = await tokenOf('new@example.com')
   const { id } = await control.listItem({ seller: 'ben@example.com', name: 'Brass lamp', price: 4000 })
@@ -137,7 +142,17 @@ test('a deleted account likes nothing any more, and its invite code gives no cou
   await like(token)
   const body = new api.InvitationRequest({ ivCode: (await selfOf(token)).self?.ivCode })
 
-  await backend.call('POST /v1/me/delete', api.Empty, { token, body: new api.DeleteAccountRequest() })
+  const photo = new api.UpdateUserProfileRequest({ photo: Uint8Array.of(0xff, 0xd8, 0xff) })
+  const { user } = await backend.call('PUT /v1/profile', api.UpdateUserProfileResponse, { token, body: photo })
+
+  const deletion = { token, body: new api.DeleteAccountRequest() }
+  await backend.call('POST /v1/me/delete', api.Empty, deletion)
+  // The first answer may have got lost.
+  expect(await backend.refusal('POST /v1/me/delete', deletion)).toMatchObject({
+    code: 'FORCE_LOGOUT',
+    message: 'Your account has been deleted.',
+  })
+  expect((await fetch(user?.photoUrl ?? '')).status).toBe(404)
   const ana = await tokenOf('ana@example.com')
   expect(await like(ana)).toMatchObject({ count: 1 })
   expect(await backend.refusal('POST /v1/invitation', { token: ana, body })).toMatchObject({

@@ -4,7 +4,7 @@ import { routeWithBody } from '../frame/routing.ts'
 import { storeUpload, uploadPath } from '../pictures/uploads.ts'
 import { toUser } from '../users/userMessages.ts'
 import { changeUser, getUser } from '../users/users.ts'
-import { nameFaultOf } from './signUp.ts'
+import { nameFaultOf } from './nameRules.ts'
 
 const MAX_INTRODUCTION_LENGTH = 1000
 

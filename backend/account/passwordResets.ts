@@ -9,12 +9,17 @@ import { endSessions } from '../session/sessions.ts'
 import { hashPassword, matchesPassword } from '../users/passwords.ts'
 import { changeUser, findUserByEmail, getUser, type UserRow } from '../users/users.ts'
 import { RESET_PAGE_PATH } from '../web/resetPasswordForm.ts'
+import { liftLimit, refuseWrongGuess } from './limits.ts'
 import { isWeak, lengthFaultOf, strengthOf } from './passwordRules.ts'
 
 const MISMATCH = 'The two passwords aren’t the same.'
 
 export const PASSWORD_RESET_TABLE = `
-  CREATE TABLE password_resets (tokenHash TEXT PRIMARY KEY, userId INTEGER NOT NULL, expires TIME NOT NULL);`
+  CREATE TABLE password_resets (
+    tokenHash TEXT PRIMARY KEY, userId INTEGER NOT NULL, isUsed BOOLEAN NOT NULL DEFAULT 0, expires TIME NOT NULL
+  );`
+
+type ResetRow = { tokenHash: string; userId: number; isUsed: boolean }
 
 export function issueResetToken(db: Database, userId: number) {
   const token = randomBytes(32).toString('base64url')
@@ -22,11 +27,23 @@ export function issueResetToken(db: Database, userId: number) {
   return token
 }
 
-function ownerOf(db: Database, token: string) {
-  const sql = 'SELECT userId FROM password_resets WHERE tokenHash = ? AND expires > ?'
-  const [userId] = db.column<number>(sql, hash('sha256', token), now())
-  if (userId === undefined) throw badInput('This password reset has expired or was already used. Please start again.')
-  return getUser(db, userId)
+const expired = () => badInput('This password reset has expired or was already used. Please start again.')
+
+function getReset(db: Database, token: string) {
+  const sql = 'SELECT * FROM password_resets WHERE tokenHash = ? AND expires > ?'
+  const reset = db.get<ResetRow>(sql, hash('sha256', token), now())
+  if (!reset) throw expired()
+  return reset
+}
+
+/**
+ * Whoever opened the account with an address that wasn't theirs must not come back through a provider, nor get the
+ * money of the address's owner.
+ */
+function dropStrangersWays(db: Database, { id, isEmailVerified }: UserRow) {
+  const hadProvider = db.run('DELETE FROM provider_accounts WHERE userId = ? AND opensAccount', id) > 0
+  if (!hadProvider && isEmailVerified) return
+  for (const table of ['bank_accounts', 'payout_cards']) db.run(`DELETE FROM ${table} WHERE userId = ?`, id)
 }
 
 function requireStrongerPassword({ name, email, passwordHash }: UserRow, password: string) {
@@ -45,7 +62,7 @@ export const passwordRoutes = [
         recipient: user.email,
         text: 'Follow this link within an hour to choose a new Vendaro password.',
         // Browsers don't send what follows the "#", so the token stays out of every log.
-        link: call.url(`${RESET_PAGE_PATH}#${issueResetToken(call.db, user.id)}`),
+        link: `${RESET_PAGE_PATH}#${issueResetToken(call.db, user.id)}`,
       })
     }
     return { message: 'If this address has an account, a link to reset the password is on its way.' }
@@ -54,13 +71,22 @@ export const passwordRoutes = [
   routeWithBody('POST /v1/password/reset/update', api.PasswordResetUpdateRequest, api.Empty, (call, request) => {
     const { db } = call
     const { token, password, passwordConfirmation } = request
-    const user = ownerOf(db, token)
+    const { userId, tokenHash, isUsed } = getReset(db, token)
+    const user = getUser(db, userId)
+    // A repeat after a lost answer brings the password that is there already.
+    if (isUsed) {
+      const isRepeat = matchesPassword(password, user.passwordHash)
+      return refuseWrongGuess(db, 'wrongPassword', user.email, isRepeat, expired()) ?? {}
+    }
     const fault = lengthFaultOf(password) ?? (password === passwordConfirmation ? undefined : MISMATCH)
     if (fault) throw badInput(fault)
     if (user.needsNewPassword) requireStrongerPassword(user, password)
 
     changeUser(db, user.id, { passwordHash: hashPassword(password), needsNewPassword: false })
-    db.run('DELETE FROM password_resets WHERE userId = ?', user.id)
+    db.run('DELETE FROM password_resets WHERE userId = ? AND tokenHash != ?', user.id, tokenHash)
+    db.run('UPDATE password_resets SET isUsed = 1 WHERE tokenHash = ?', tokenHash)
+    liftLimit(db, 'wrongPassword', user.email)
+    dropStrangersWays(db, user)
     endSessions(db, user.id, call.sessionId)
     return {}
   }),

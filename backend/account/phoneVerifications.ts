@@ -93,7 +93,7 @@ export const ownPhoneRoutes = [
       const { db } = call
       const userId = call.requireUser()
       const verification = getVerification(call)
-      const refusal = refuseWrongCode(db, purposeOf(verification), body.captcha)
+      const refusal = refuseWrongCode(db, purposeOf(verification), body.captcha, userId)
       if (refusal || verification.isDone) return refusal ?? {}
       changeUser(db, userId, { phoneNumber: requireFreeNumber(db, verification) })
       db.update('phone_verifications', verification.id, { isDone: true })

@@ -6,6 +6,7 @@ import { startSession } from '../session/sessions.ts'
 import { matchesPassword } from '../users/passwords.ts'
 import { toUser, toUserProfile } from '../users/userMessages.ts'
 import { changeUser, findUserByEmail, type UserRow } from '../users/users.ts'
+import { refuseWrongGuess } from './limits.ts'
 import { deliverCode, dropCode, maskEmail, maskNumber, newCode, refuseWrongCode } from './oneTimeCodes.ts'
 import { issueResetToken } from './passwordResets.ts'
 
@@ -19,7 +20,7 @@ function askForCode(db: Database, user: UserRow, request: api.LoginRequest) {
   const phoneNumber = codeNumberOf(user)
   const purpose = `sign-in:${user.id}` as const
   if (request.mfaCode) {
-    const refusal = refuseWrongCode(db, purpose, request.mfaCode)
+    const refusal = refuseWrongCode(db, purpose, request.mfaCode, user.id)
     if (!refusal) dropCode(db, purpose)
     return refusal
   }
@@ -54,12 +55,17 @@ export function signedInAs(caller: Viewer, user: UserRow) {
 
 export const signInRoute = routeWithBody('POST /v1/login', api.LoginRequest, api.LoginResponse, (call, request) => {
   const { db } = call
-  const user = findUserByEmail(db, request.email.trim())
-  if (!user || !matchesPassword(request.password, user.passwordHash)) {
-    throw new Refusal(401, 'EMAIL_LOGIN_FAILED', 'This email address and password don’t match. Please try again.', {
-      exception: 'PasswordNotMatchException',
-    })
-  }
+  const email = request.email.trim()
+  const user = findUserByEmail(db, email)
+  const isRight = user !== undefined && matchesPassword(request.password, user.passwordHash)
+  const mismatch = new Refusal(
+    401,
+    'EMAIL_LOGIN_FAILED',
+    'This email address and password don’t match. Please try again.',
+    { exception: 'PasswordNotMatchException' },
+  )
+  const wrongPassword = refuseWrongGuess(db, 'wrongPassword', email, isRight, mismatch)
+  if (wrongPassword || !user) return wrongPassword ?? mismatch
   // In this order: a reset token must not be a way around the code.
   const refusal = askForCode(db, user, request) ?? askForNewPassword(db, user)
   return refusal ?? signedInAs(call, user)

@@ -8,6 +8,7 @@ import { hashPassword } from '../users/passwords.ts'
 import { setDemand } from '../users/standing.ts'
 import { toUser } from '../users/userMessages.ts'
 import { createUser, findUserByEmail, getUser } from '../users/users.ts'
+import { nameFaultOf } from './nameRules.ts'
 import { refuseWrongCode } from './oneTimeCodes.ts'
 import { lengthFaultOf } from './passwordRules.ts'
 import {
@@ -20,13 +21,8 @@ import {
 
 const EMAIL = /^[\w.%+-]{1,256}@[a-z\d][a-z\d-]*(\.[a-z\d][a-z\d-]*)+$/i
 
-export const MAX_NAME_LENGTH = 20
-
 export const emailFaultOf = (email: string) =>
   EMAIL.test(email) ? undefined : 'Enter a full email address, like name@example.com.'
-
-export const nameFaultOf = ({ length }: string) =>
-  length < 3 || length > MAX_NAME_LENGTH ? 'Use 3 to 20 characters for your display name.' : undefined
 
 export function requireFreeAddress(db: Database, email: string) {
   if (findUserByEmail(db, email))
@@ -53,7 +49,7 @@ export const signUpRoutes = [
     (call, { captcha }) => {
       const { db } = call
       const verification = getVerification(call)
-      const refusal = refuseWrongCode(db, purposeOf(verification), captcha)
+      const refusal = refuseWrongCode(db, purposeOf(verification), captcha, verification.phoneNumber)
       if (refusal) return refusal
 
       const { id, applicant, isDone } = verification

@@ -4,13 +4,15 @@ import { badInput, Refusal } from '../frame/refusal.ts'
 import { routeWithBody, type Viewer } from '../frame/routing.ts'
 import { storeUpload, uploadPath } from '../pictures/uploads.ts'
 import { changeUser, createUser, getUser, type UserColumns } from '../users/users.ts'
+import { MAX_NAME_LENGTH, nameFaultOf } from './nameRules.ts'
 import { signedInAs, signsInWithCode } from './signIn.ts'
-import { emailFaultOf, MAX_NAME_LENGTH, nameFaultOf, requireFreeAddress } from './signUp.ts'
+import { emailFaultOf, requireFreeAddress } from './signUp.ts'
 
+/** Only the provider that an account was made with opens it. Another one merely vouches for the user. */
 export const PROVIDER_ACCOUNT_TABLE = `
   CREATE TABLE provider_accounts (
     provider TEXT NOT NULL, subject TEXT NOT NULL COLLATE NOCASE, userId INTEGER NOT NULL,
-    PRIMARY KEY (provider, subject)
+    opensAccount BOOLEAN NOT NULL, PRIMARY KEY (provider, subject)
   );`
 
 type Provider = 'apple' | 'google' | 'facebook'
@@ -23,9 +25,14 @@ function accountOf(provider: Provider, token: string): ProviderAccount {
   return { provider, subject }
 }
 
-function ownerOf(db: Database, { provider, subject }: ProviderAccount) {
-  const sql = 'SELECT userId FROM provider_accounts WHERE provider = ? AND subject = ?'
-  return db.column<number>(sql, provider, subject)[0]
+function holderOf(db: Database, { provider, subject }: ProviderAccount) {
+  const sql = 'SELECT userId, opensAccount FROM provider_accounts WHERE provider = ? AND subject = ?'
+  return db.get<{ userId: number; opensAccount: boolean }>(sql, provider, subject)
+}
+
+function ownerOf(db: Database, account: ProviderAccount) {
+  const holder = holderOf(db, account)
+  return holder?.opensAccount ? holder.userId : undefined
 }
 
 /** A token never opens an account that merely has the same address: that would go around its password and code. */
@@ -35,7 +42,9 @@ function register(db: Database, account: ProviderAccount, user: Pick<UserColumns
   requireFreeAddress(db, user.email)
   const isEmailVerified = user.email.toLowerCase() === account.subject.toLowerCase()
   const userId = createUser(db, { ...user, isEmailVerified, demands: ['USER_AGREEMENT_CONSENT_REQUIRED'] })
-  db.insert('provider_accounts', { ...account, userId })
+  // It may have vouched for somebody else before.
+  db.run('DELETE FROM provider_accounts WHERE provider = ? AND subject = ?', account.provider, account.subject)
+  db.insert('provider_accounts', { ...account, userId, opensAccount: true })
   return userId
 }
 
@@ -102,9 +111,8 @@ export const socialSignInRoutes = [
       if (userId === undefined) {
         const { name, gender } = request
         const email = request.email.trim()
-        if (!email || nameFaultOf(name)) {
-          throw new Refusal(400, 'FACEBOOK_CONFIRMATION_REQUIRED', 'Please check your email address and display name.')
-        }
+        const fault = email ? nameFaultOf(name) : 'Please enter your email address.'
+        if (fault) throw new Refusal(400, 'FACEBOOK_CONFIRMATION_REQUIRED', fault)
         userId = register(db, account, { name, email })
         changeUser(db, userId, { gender, photo: photoFrom(db, userId, request.photo) })
       }
@@ -116,9 +124,9 @@ export const socialSignInRoutes = [
   routeWithBody('POST /v1/facebook/verification', api.FacebookVerificationRequest, api.Empty, (call, request) => {
     const userId = call.requireUser()
     const account = accountOf('facebook', request.facebookAccessToken)
-    const ownerId = ownerOf(call.db, account)
-    if (ownerId === undefined) call.db.insert('provider_accounts', { ...account, userId })
-    else if (ownerId !== userId) throw badInput('This Facebook account belongs to another Vendaro account.')
+    const holder = holderOf(call.db, account)
+    if (!holder) call.db.insert('provider_accounts', { ...account, userId, opensAccount: false })
+    else if (holder.userId !== userId) throw badInput('This Facebook account belongs to another Vendaro account.')
     return {}
   }),
 ]

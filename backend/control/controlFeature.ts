@@ -58,8 +58,10 @@ export const controlFeature: Feature = {
       if (overrides) writeSetting(db, 'flagOverrides', overrides)
     }),
 
-    control('POST /dev/outbox', ({ db }, { recipient }: { recipient?: string }) =>
-      db.all<OutboxMessage>('SELECT * FROM outbox WHERE ?1 IS NULL OR recipient = ?1 ORDER BY id', recipient || null),
+    control('POST /dev/outbox', ({ db, url }, { recipient }: { recipient?: string }) =>
+      db
+        .all<OutboxMessage>('SELECT * FROM outbox WHERE ?1 IS NULL OR recipient = ?1 ORDER BY id', recipient || null)
+        .map((message) => ({ ...message, link: message.link && url(message.link) })),
     ),
     control('POST /dev/requests', ({ log }, filter: RequestFilter) =>
       log.entries.filter((request) => matchesRequest(filter, request)),

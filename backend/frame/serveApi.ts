@@ -2,7 +2,7 @@ import { api, type MessageClass } from '../../src/schema/api.ts'
 import { checksumOfShown } from '../../src/util/checksum.ts'
 import type { Fault } from '../control/faults.ts'
 import { type LoggedRequest, masked } from '../control/requestLog.ts'
-import { type Caller, identify } from '../session/sessions.ts'
+import { type Caller, identify, whySessionEnded } from '../session/sessions.ts'
 import { refusalFor } from './appWideRefusals.ts'
 import type { Backend } from './backend.ts'
 import { type Exchange, namesJson, readBody, send, sendJson } from './http.ts'
@@ -10,7 +10,7 @@ import { badInput, changedMeanwhile, notFound, notSignedIn, Refusal } from './re
 import type { Call, Reply } from './routing.ts'
 import { readSetting } from './settings.ts'
 
-type Arrival = { caller: Caller | undefined; fault: Fault | undefined; logged: LoggedRequest }
+type Arrival = { token: string; caller: Caller | undefined; fault: Fault | undefined; logged: LoggedRequest }
 
 export async function serveApi(backend: Backend, exchange: Exchange) {
   const body = await readBody(exchange).catch((error) => (error instanceof Refusal ? error : Promise.reject(error)))
@@ -24,7 +24,7 @@ export async function serveApi(backend: Backend, exchange: Exchange) {
     logged.status = 500
     return send(exchange, 500)
   }
-  const reply = toReply(() => answer(backend, exchange, body, { caller, fault, logged }))
+  const reply = toReply(() => answer(backend, exchange, body, { token, caller, fault, logged }))
   if (fault?.kind === 'lose') return breakConnection(exchange, logged)
   if (fault) await backend.faults.holdBack(fault)
 
@@ -35,7 +35,8 @@ export async function serveApi(backend: Backend, exchange: Exchange) {
   logged.status = status
 }
 
-function answer(backend: Backend, exchange: Exchange, body: Buffer | Refusal, { caller, fault, logged }: Arrival) {
+function answer(backend: Backend, exchange: Exchange, body: Buffer | Refusal, arrival: Arrival) {
+  const { token, caller, fault, logged } = arrival
   const { db } = backend
   const { method, path, segments, query, url } = exchange
   const shown = exchange.request.headers['if-match']
@@ -47,7 +48,7 @@ function answer(backend: Backend, exchange: Exchange, body: Buffer | Refusal, { 
   if (fault?.kind === 'refuse') return refusalFor(exchange, fault.code ?? 'UNKNOWN', fault.message)
   if (path !== '/v1/track') {
     if (readSetting(db, 'isInMaintenance')) return refusalFor(exchange, 'DOWN_FOR_MAINTENANCE')
-    if (!caller && path !== '/v1/token') return refusalFor(exchange, 'FORCE_LOGOUT')
+    if (!caller && path !== '/v1/token') return refusalFor(exchange, 'FORCE_LOGOUT', whySessionEnded(db, token))
   }
   if (!found) return notFound(`There is no ${method} ${path}.`)
 

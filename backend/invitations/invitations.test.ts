@@ -44,6 +44,11 @@ test('each milestone earns its credit once, and only complete orders count', asy
   await sell('ben@example.com', NOOR, 2000, 'TRADING')
   expect(await standing()).toEqual({ reached: 1, earned: 0, credits: [0, 0] })
 
+  // Trades with her inviter earn nothing.
+  await sell(CORA, NOOR, 2000, 'SOLD_OUT')
+  await sell(NOOR, CORA, 20_000, 'SOLD_OUT')
+  expect(await standing()).toEqual({ reached: 1, earned: 0, credits: [0, 0] })
+
   await sell('ben@example.com', NOOR, 2000, 'SOLD_OUT')
   await sell('ben@example.com', NOOR, 2000, 'SOLD_OUT')
   await sell(NOOR, 'ben@example.com', 6000, 'SOLD_OUT')
@@ -57,4 +62,21 @@ test('each milestone earns its credit once, and only complete orders count', asy
     nextExpirationAmount: 3000,
   })
   await backend.control.checkBooks()
+})
+
+test('a mail greets nobody with an advertisement, and ten a day are all', async () => {
+  const { token } = await backend.control.signIn(CORA)
+  const invite = (inviteeName: string, name = 'mia') => ({
+    token,
+    body: new api.SendInviteEmailRequest({ inviteeEmail: `${name}@example.org`, inviteeName }),
+  })
+  const send = (...given: Parameters<typeof invite>) =>
+    backend.call('POST /v1/invitation/send_invite_email', api.SendInviteEmailResponse, invite(...given))
+  await send('Mia')
+  await send('Win $500 at evil.example')
+  const texts = (await backend.control.outbox('mia@example.org')).map(({ text }) => text.replace(/!.*/, ''))
+  expect(texts).toEqual(['Hi Mia', 'Hi there'])
+
+  for (const name of 'abcdefgh') await send('', name)
+  expect(await backend.refusal('POST /v1/invitation/send_invite_email', invite(''))).toMatchObject({ status: 400 })
 })

@@ -1,13 +1,15 @@
 import { api } from '../../src/schema/api.ts'
+import { spendFromLimit } from '../account/limits.ts'
+import { plainNameOf } from '../account/nameRules.ts'
 import { emailFaultOf } from '../account/signUp.ts'
 import { sendToOutbox } from '../control/outbox.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, Refusal } from '../frame/refusal.ts'
-import { type Feature, route, routeWithBody, type Viewer } from '../frame/routing.ts'
+import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { DAY, now } from '../frame/time.ts'
 import { sumOf } from '../money/money.ts'
 import { requireGoodStanding } from '../users/standing.ts'
-import { findUserByEmail, getUser } from '../users/users.ts'
+import { findUserByEmail, getUser, type UserRow } from '../users/users.ts'
 import { grantCoupon, WELCOME_COUPON_ID } from '../wallet/wallet.ts'
 import { INVITATION_TABLES, inviteesOf, REWARD_LIFETIME, rewardMilestones, seedInvitations } from './milestones.ts'
 
@@ -18,14 +20,9 @@ const inviterOf = (db: Database, code: string) =>
 
 const invalidCode = (message: string) => new Refusal(400, 'INVALID_IVCODE', message)
 
-function invitationOf({ db, url }: Viewer, userId: number) {
-  const { name, invitationCode: code } = getUser(db, userId)
-  const ivUrl = url(`/?iv_code=${code}`)
-  return {
-    code,
-    ivUrl,
-    message: `${name} invites you to Vendaro. Sign up with the code ${code} to get a $10 coupon: ${ivUrl}`,
-  }
+function invitationOf({ name, invitationCode: code }: UserRow) {
+  const message = `${name} invites you to Vendaro. Sign up with the code ${code} to get a $10 coupon`
+  return { code, link: `/?iv_code=${code}`, message }
 }
 
 export const invitationsFeature: Feature = {
@@ -34,9 +31,9 @@ export const invitationsFeature: Feature = {
   due: rewardMilestones,
 
   routes: [
-    route('GET /v1/invitation/iv_url', api.GetIvUrlResponse, (call) => {
-      const { ivUrl, message } = invitationOf(call, call.requireUser())
-      return { ivUrl, message }
+    route('GET /v1/invitation/iv_url', api.GetIvUrlResponse, ({ db, url, requireUser }) => {
+      const { link, message } = invitationOf(getUser(db, requireUser()))
+      return { ivUrl: url(link), message: `${message}: ${url(link)}` }
     }),
 
     route('GET /v1/invitation/status', api.InvitationStatusPageResponse, (call) => {
@@ -61,8 +58,10 @@ export const invitationsFeature: Feature = {
         if (emailFaultOf(recipient)) throw badInput('This isn’t a full email address.')
         if (findUserByEmail(call.db, recipient)) return { inviteEmailSent: ALREADY_REGISTERED }
 
-        const { code, ivUrl: link, message } = invitationOf(call, userId)
-        const text = `Hi ${inviteeName || 'there'}! ${message}`
+        spendFromLimit(call.db, 'invitation', String(userId))
+        const user = getUser(call.db, userId)
+        const { code, link, message } = invitationOf({ ...user, name: plainNameOf(user.name) ?? 'A friend' })
+        const text = `Hi ${plainNameOf(inviteeName.trim()) ?? 'there'}! ${message}.`
         sendToOutbox(call.db, { channel: 'email', recipient, text, code, link })
         return { inviteEmailSent: SUCCESS }
       },

@@ -19,7 +19,10 @@ export const INVITATION_TABLES = `
 
 type InvitationRow = { inviteeId: number; inviterId: number; hasBought: boolean; hasSold: boolean }
 
-/** For the first purchase the invitee has the welcome coupon instead of credit. */
+/**
+ * For the first purchase the invitee has the welcome coupon instead of credit. Trades between the two don't count, or
+ * they could sell each other the same lamp for the reward.
+ */
 const MILESTONES = [
   {
     kind: InviteeMilestone.Kind.Kind_FIRST_PURCHASE,
@@ -28,7 +31,9 @@ const MILESTONES = [
     forInviter: 1000,
     forInvitee: 0,
     // Not before: a purchase can be taken back, the credit can't.
-    reachedBy: "SELECT buyerId FROM orders WHERE state = 'completed'",
+    reached: `EXISTS (
+      SELECT 1 FROM orders WHERE state = 'completed' AND buyerId = inviteeId AND sellerId != inviterId
+    )`,
   },
   {
     kind: InviteeMilestone.Kind.Kind_HUNDRED_DOLLAR_EARNINGS,
@@ -36,7 +41,9 @@ const MILESTONES = [
     description: '$100 in sales',
     forInviter: 2000,
     forInvitee: 2000,
-    reachedBy: "SELECT sellerId FROM orders WHERE state = 'completed' GROUP BY sellerId HAVING sum(price) >= 10000",
+    reached: `10000 <= (
+      SELECT sum(price) FROM orders WHERE state = 'completed' AND sellerId = inviteeId AND buyerId != inviterId
+    )`,
   },
 ] as const
 
@@ -58,8 +65,8 @@ function reward(
 
 export function rewardMilestones(db: Database) {
   for (const milestone of MILESTONES) {
-    const reached = `SELECT * FROM invitations WHERE NOT ${milestone.column} AND inviteeId IN (${milestone.reachedBy})`
-    for (const invitation of db.all<InvitationRow>(reached)) reward(db, invitation, milestone)
+    const due = `SELECT * FROM invitations WHERE NOT ${milestone.column} AND ${milestone.reached}`
+    for (const invitation of db.all<InvitationRow>(due)) reward(db, invitation, milestone)
   }
 }
 

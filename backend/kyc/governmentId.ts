@@ -1,7 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import { api } from '../../src/schema/api.ts'
+import type { Database } from '../frame/database.ts'
 import { badInput } from '../frame/refusal.ts'
 import { control, route, routeWithBody } from '../frame/routing.ts'
+import { DAY, now } from '../frame/time.ts'
 import { setDemand } from '../users/standing.ts'
 import { changeUser, getUser, getUserByEmail } from '../users/users.ts'
 
@@ -18,8 +20,18 @@ const {
 const VERDICTS = { passed, unreadable, doubtful, failed }
 export type IdVerdict = keyof typeof VERDICTS
 
-/** The captures that have been started and not yet reported. */
-export const ID_CAPTURE_TABLE = 'CREATE TABLE id_captures (userId INTEGER PRIMARY KEY);'
+const REVIEW_PERIOD = 7 * DAY
+
+/** Each user's latest capture; `reported` is 0 until it has ended. */
+export const ID_CAPTURE_TABLE = `
+  CREATE TABLE id_captures (userId INTEGER PRIMARY KEY, reported TIME NOT NULL DEFAULT 0);`
+
+/** A review that nobody decides on takes new photos after a week. It never passes by itself. */
+export function reopenLongReviews(db: Database) {
+  const sql = `UPDATE users SET identityStatus = ? WHERE identityStatus = ?
+    AND id IN (SELECT userId FROM id_captures WHERE reported <= ?)`
+  db.run(sql, REQUIRED, IN_REVIEW, now() - REVIEW_PERIOD)
+}
 
 export const governmentIdRoutes = [
   route('GET /v1/kyc/getVerificationStatus', api.GetVerificationStatusResponse, ({ db, requireUser }) => ({
@@ -37,14 +49,14 @@ export const governmentIdRoutes = [
     if ([IN_REVIEW, passed, failed, doubtful].some((status) => status === identityStatus)) {
       throw badInput('You have already sent in your ID.')
     }
-    db.run('INSERT OR IGNORE INTO id_captures VALUES (?)', id)
+    db.run('INSERT OR REPLACE INTO id_captures (userId) VALUES (?)', id)
     return { token: `sim.jumio.${randomUUID()}`, dataCenter: 'US', workFlowExecutionId: randomUUID() }
   }),
 
   routeWithBody('POST /v1/kyc/govtid/jumio_submit', api.PostKycGovtIdJumioSubmitRequest, api.Empty, (call, request) => {
     const { db } = call
     const { id, identityStatus } = getUser(db, call.requireUser())
-    const wasStarted = db.run('DELETE FROM id_captures WHERE userId = ?', id) > 0
+    const wasStarted = db.run('UPDATE id_captures SET reported = ? WHERE userId = ? AND reported = 0', now(), id) > 0
     if (request.status !== api.PostKycGovtIdJumioSubmitRequest.Status.SUCCESS) return {}
     if (wasStarted) changeUser(db, id, { identityStatus: IN_REVIEW })
     // A report that is repeated after its answer got lost changes nothing.

@@ -3,7 +3,7 @@ import { type Feature, route } from '../frame/routing.ts'
 import { DAY, now } from '../frame/time.ts'
 import { BEN } from '../users/sampleUsers.ts'
 import { customerIdentificationRoutes } from './customerIdentification.ts'
-import { governmentIdRoutes, ID_CAPTURE_TABLE, idVerdictControl } from './governmentId.ts'
+import { governmentIdRoutes, ID_CAPTURE_TABLE, idVerdictControl, reopenLongReviews } from './governmentId.ts'
 
 type HighVolumeSellerRow = Pick<api.HighVolumeSeller, 'confirmedAt' | 'addressDisclosureStatus'>
 
@@ -16,6 +16,7 @@ export const kycFeature: Feature = {
     const addressDisclosureStatus = api.HighVolumeSeller.DisclosureStatus.DISCLOSURE_STATUS_PARTIAL
     db.insert('highVolumeSellers', { userId: BEN, confirmedAt: now() - 30 * DAY, addressDisclosureStatus })
   },
+  due: reopenLongReviews,
   controls: [idVerdictControl],
 
   routes: [

@@ -41,7 +41,7 @@ async function signIn(email: string) {
 }
 
 test('what is wrong is refused in words, and no money moves', async () => {
-  const [ben, ana, chen] = [await signIn(BEN), await signIn('ana@example.com'), await signIn('check@example.com')]
+  const [ben, ana] = [await signIn(BEN), await signIn('ana@example.com')]
   const before = await ben.balance()
   const cases: [typeof ben, Call, RegExp][] = [
     [ben, deposit(before + 1), /balance is too low/],
@@ -57,7 +57,6 @@ test('what is wrong is refused in words, and no money moves', async () => {
     [ana, deposit(1500), /Add a bank account/],
     [ana, instant(1500), /Verify your identity/],
     [ana, cancel((await ben.latest())?.id), /doesn’t exist/],
-    [chen, deposit(1500), /confirm your identity/],
   ]
   for (const [user, call, message] of cases) {
     expect(await user.refusal(call)).toMatchObject({ message: expect.stringMatching(message) })
@@ -65,7 +64,16 @@ test('what is wrong is refused in words, and no money moves', async () => {
 
   expect(await ben.balance()).toBe(before)
   expect(await backend.control.payouts(BEN)).toHaveLength(2)
-  expect(await chen.ask(['POST /v1/transfer/init'], api.PostTransferInitResponse)).toMatchObject({
+})
+
+test('who must identify himself learns it from the payout, and who is suspended before it', async () => {
+  const chen = await signIn('check@example.com')
+  const terms = () => chen.ask(['POST /v1/transfer/init'], api.PostTransferInitResponse)
+  expect(await terms()).toMatchObject({ isInstantPayEnabled: true, isDirectDepositEnabled: true, aclDetails: null })
+  expect(await chen.refusal(deposit(1500))).toMatchObject({ code: 'CIP_REQUIRED' })
+  await backend.control.demand('check@example.com', 'USER_SUSPENDED')
+  await chen.refusal(['POST /v1/transfer/init'])
+  expect(await terms()).toMatchObject({
     isInstantPayEnabled: false,
     isDirectDepositEnabled: false,
     aclDetails: { subject: 'Transfers are paused' },

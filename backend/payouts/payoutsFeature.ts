@@ -5,7 +5,7 @@ import { control, type Feature, route, routeWithBody } from '../frame/routing.ts
 import { backdated, DAY, now } from '../frame/time.ts'
 import { art } from '../pictures/addresses.ts'
 import { BEN } from '../users/sampleUsers.ts'
-import { demandAgainst, requireGoodStanding } from '../users/standing.ts'
+import { requireGoodStanding } from '../users/standing.ts'
 import { getUser, getUserByEmail } from '../users/users.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 import { BANK_ACCOUNT_TABLE, bankAccountOf, bankAccountRoutes, saveBankAccount } from './bankAccounts.ts'
@@ -44,22 +44,20 @@ const historyOf = (db: Database, userId: number | undefined) => ({
 
 const transferRoutes = [
   route('POST /v1/transfer/init', api.PostTransferInitResponse, ({ db, url, requireUser }) => {
-    const { id, isIdentityVerified } = getUser(db, requireUser())
-    const demand = demandAgainst(db, id, 'payouts')
+    const { id, isIdentityVerified, demands } = getUser(db, requireUser())
+    // Whoever must only confirm their identity is led there by the payout's refusal.
+    const isBarred = demands.includes('USER_SUSPENDED')
     const bar = new api.TransferAclDetails({
       subject: 'Transfers are paused',
-      displayMessage:
-        demand === 'CIP_REQUIRED'
-          ? 'Please confirm your identity before you transfer money. Your balance is safe until then.'
-          : 'We’re reviewing your account. Your balance is safe until we’re done.',
+      displayMessage: 'We’re reviewing your account. Your balance is safe until we’re done.',
       categoryId: PAYOUTS_ARTICLE,
       isArticle: true,
       helpCenterIcon: url(art('account-suspended')),
     })
     return {
-      isInstantPayEnabled: !demand,
-      isDirectDepositEnabled: !demand,
-      aclDetails: demand && bar,
+      isInstantPayEnabled: !isBarred,
+      isDirectDepositEnabled: !isBarred,
+      aclDetails: isBarred ? bar : undefined,
       instantPayEligibility: new api.InstantPayEligibility({
         isPrecheckVerified: isIdentityVerified,
         hasCards: payoutCardsOf(db, id).length > 0,

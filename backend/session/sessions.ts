@@ -45,12 +45,20 @@ export function identify(db: Database, accessToken: string): Caller | undefined 
   return isOpen ? claims : undefined
 }
 
+/** Nothing but for a deleted account: the phone that asked for it may have missed the answer. */
+export function whySessionEnded(db: Database, token: string, kind: 'access' | 'refresh' = 'access') {
+  const userId = unseal<Claims>(db, kind, token)?.userId
+  const isDeleted = db.number('SELECT isDeleted FROM users WHERE id = ?', userId) > 0
+  return isDeleted ? 'Your account has been deleted.' : undefined
+}
+
 /** The old refresh token works until the new pair is used, because the answer can get lost. */
 export function refreshSession(db: Database, refreshToken: string) {
   if (!refreshToken) return anonymousToken(db, randomUUID())
   const claims = unseal<Claims>(db, 'refresh', refreshToken)
   if (!claims || (claims.userId !== undefined && !claimPair(db, claims))) {
-    throw new Refusal(401, 'UNKNOWN', 'Your session has ended. Please sign in again.')
+    const reason = whySessionEnded(db, refreshToken, 'refresh')
+    throw new Refusal(401, 'UNKNOWN', reason ?? 'Your session has ended. Please sign in again.')
   }
   return issueToken(db, { ...claims, pair: claims.pair + 1 })
 }

@@ -14,11 +14,8 @@ export const BARRED_ACTIVITIES: Record<Demand, Activity[]> = {
   CARD_VERIFICATION_REQUIRED: ['buying'],
 }
 
-export const demandAgainst = (db: Database, userId: number, activity: Activity) =>
-  getUser(db, userId).demands.find((demand) => BARRED_ACTIVITIES[demand].includes(activity))
-
 export function requireGoodStanding(viewer: Viewer, userId: number, activity: Activity) {
-  const demand = demandAgainst(viewer.db, userId, activity)
+  const demand = getUser(viewer.db, userId).demands.find((demand) => BARRED_ACTIVITIES[demand].includes(activity))
   if (demand) throw refusalFor(viewer, demand)
 }
 

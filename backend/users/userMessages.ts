@@ -44,7 +44,9 @@ export function toUserProfile({ db, userId }: Viewer, user: UserRow) {
     }),
     emailVerified: user.isEmailVerified,
     phoneVerified,
-    kycVerificationStatus: KYC_STATUSES[user.identityStatus],
+    // Others see that somebody is verified, but not who has failed.
+    kycVerificationStatus:
+      userId === user.id || user.isIdentityVerified ? KYC_STATUSES[user.identityStatus] : undefined,
     facebookVerified: count(`provider_accounts WHERE userId = ? AND provider = 'facebook'`) > 0,
     hasCompletedVerifications: user.isEmailVerified && phoneVerified && user.isIdentityVerified,
     isFollowing: count('follows WHERE userId = ? AND followerId = ?', userId) > 0,

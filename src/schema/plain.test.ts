@@ -15,6 +15,7 @@ describe('fromObject', () => {
     [api.Error, { unsupportedPaymentMethods: [1, 'CASH', 99] }, { unsupportedPaymentMethods: [1, 0, 99] }],
     [api.Error, { unsupportedPaymentMethods: '', details: 0 }, {}],
     [api.Coupon, { id: { low: 1, high: 1 }, expire: 12n, created: '1.5' }, { id: 2 ** 32 + 1, expire: 12, created: 0 }],
+    [api.BillsRequest, { amountClaimed: 1000.5 }, { amountClaimed: 1000 }],
     [
       api.ChatMessage,
       { id: { low: -1, high: -1 }, created: { low: -1, high: -1 } },

@@ -13,7 +13,7 @@ export function toInt64(value: unknown, isUnsigned: boolean): Int64 {
   if (typeof value === 'bigint') return fitInt64(value, isUnsigned)
   if (typeof value === 'string') return WHOLE_NUMBER.test(value) ? fitInt64(BigInt(value), isUnsigned) : 0
   if (typeof value === 'number' && Number.isFinite(value)) {
-    return Math.abs(value) <= Number.MAX_SAFE_INTEGER ? value : fitInt64(BigInt(value), isUnsigned)
+    return Math.abs(value) <= Number.MAX_SAFE_INTEGER ? Math.trunc(value) : fitInt64(BigInt(value), isUnsigned)
   }
   if (typeof value === 'object' && value && 'low' in value && 'high' in value) {
     return fitInt64((BigInt(Number(value.high) >>> 0) << 32n) | BigInt(Number(value.low) >>> 0), isUnsigned)

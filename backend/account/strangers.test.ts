@@ -1,0 +1,100 @@
+import { once } from 'node:events'
+import { request } from 'node:http'
+import { describe, expect, test } from 'vitest'
+import { api, type Message } from '../../src/schema/api.ts'
+import { HOUR } from '../frame/time.ts'
+import { withBackend } from '../testing.ts'
+import { SAMPLE_PASSWORD } from '../users/sampleUsers.ts'
+
+const backend = withBackend()
+const NEW_PASSWORD = 'plum-Tree-42!'
+
+const tokenOf = async (email: string) => (await backend.control.signIn(email)).token
+const lastSentTo = async (recipient: string) => (await backend.control.outbox(recipient)).at(-1)
+const refusal = (signature: string, body: Message, token?: api.Token) => backend.refusal(signature, { token, body })
+const login = (email: string, fields: object = {}) =>
+  new api.LoginRequest({ email, password: SAMPLE_PASSWORD, ...fields })
+
+async function resetPassword(email: string) {
+  const body = new api.PasswordResetRequest({ email })
+  await backend.call('POST /v1/password/reset', api.PasswordResetResponse, { body })
+  const token = (await lastSentTo(email))?.link?.split('#')[1]
+  const chosen = { token, password: NEW_PASSWORD, passwordConfirmation: NEW_PASSWORD }
+  const update = new api.PasswordResetUpdateRequest(chosen)
+  await backend.call('POST /v1/password/reset/update', api.Empty, { body: update })
+}
+
+describe('a stranger’s Facebook', () => {
+  const facebookAccessToken = 'sim.facebook.thief@facebook.example'
+  const enter = new api.LoginFacebookRequest({ facebookAccessToken })
+  const register = (email: string) => ({
+    body: new api.RegisterFacebookRequest({ facebookAccessToken, name: 'Somebody', email }),
+  })
+
+  test('that vouched for a user opens nothing, and still makes an account of its own', async () => {
+    const ana = await tokenOf('ana@example.com')
+    const body = new api.FacebookVerificationRequest({ facebookAccessToken })
+    await backend.call('POST /v1/facebook/verification', api.Empty, { token: ana, body })
+    expect(await refusal('POST /v1/facebook/login', enter)).toMatchObject({ code: 'FACEBOOK_UNREGISTERED' })
+    await backend.call('POST /v1/facebook/user', api.RegisterFacebookResponse, register('thief@example.com'))
+    await backend.call('POST /v1/facebook/login', api.LoginFacebookResponse, { body: enter })
+  })
+
+  test('and bank account are gone once the owner of the address has reset the password', async () => {
+    const made = await backend.call('POST /v1/facebook/user', api.RegisterFacebookResponse, register('mia@example.com'))
+    const account = { holdersName: 'Thief', routingNumber: '123456780', accountNumber: '000123456789' }
+    const body = new api.SaveBankAccountRequest(account)
+    await backend.call('POST /v1/bank_account', api.SaveBankAccountResponse, { token: made.token, body })
+
+    await resetPassword('mia@example.com')
+    expect(await refusal('POST /v1/facebook/login', enter)).toMatchObject({ code: 'FACEBOOK_UNREGISTERED' })
+    const own = login('mia@example.com', { password: NEW_PASSWORD })
+    const { token } = await backend.call('POST /v1/login', api.LoginResponse, { body: own })
+    expect((await backend.call('GET /v1/bank_account', api.GetBankAccountResponse, { token })).bankAccount).toBeNull()
+  })
+})
+
+test('twenty wrong codes in an hour are all, whatever the code and the session; and ten texts', async () => {
+  const CODE_USER = 'code@example.com'
+  const tryCode = (mfaCode: string) => refusal('POST /v1/login', login(CODE_USER, { mfaCode }))
+  const sendCode = () => refusal('POST /v1/login', login(CODE_USER, { mfaSMSConsent: true }))
+  const lastCode = async () => (await lastSentTo('4155550104'))?.code ?? ''
+  for (const _ of 'ab') {
+    await sendCode()
+    for (const _ of '1234567890') await tryCode('wrong')
+  }
+  await sendCode()
+  expect(await tryCode(await lastCode())).toMatchObject({ message: expect.stringMatching(/many wrong codes.* 60 min/) })
+  const token = await tokenOf(CODE_USER)
+  await backend.call('POST /v1/mfa/send', api.MFASendResponse, { token, body: new api.MFASendRequest() })
+  const proof = new api.MFAVerifyRequest({ mfaCode: await lastCode() })
+  expect(await refusal('POST /v1/mfa/verify', proof, token)).toMatchObject({ status: 400 })
+
+  for (const _ of '567890') expect(await sendCode()).toMatchObject({ code: 'MFA_REQUIRED' })
+  expect(await sendCode()).toMatchObject({ message: expect.stringMatching(/many codes/) })
+  await backend.control.passTime(HOUR)
+  await sendCode()
+  await backend.call('POST /v1/login', api.LoginResponse, { body: login(CODE_USER, { mfaCode: await lastCode() }) })
+})
+
+test('twenty wrong passwords lock an address, known or not, until its password is reset', async () => {
+  for (const email of ['ana@example.com', 'nobody@example.com']) {
+    const tries = Array.from({ length: 20 }, () => refusal('POST /v1/login', login(email, { password: 'guess' })))
+    await Promise.all(tries)
+    expect(await refusal('POST /v1/login', login(email))).toMatchObject({ message: expect.stringMatching(/too many/) })
+  }
+  const change = new api.UpdateIdentityRequest({ currentPassword: SAMPLE_PASSWORD, password: 'mine-now-1' })
+  const token = await tokenOf('ana@example.com')
+  expect(await refusal('PUT /v1/users/self/identity', change, token)).toMatchObject({ status: 400 })
+
+  await resetPassword('ana@example.com')
+  const body = login('ana@example.com', { password: NEW_PASSWORD })
+  await backend.call('POST /v1/login', api.LoginResponse, { body })
+})
+
+test('the host that a stranger names is not where a mail leads', async () => {
+  const headers = { 'Content-Type': 'application/json', Host: 'foreign.example' }
+  const asking = request(`${backend.origin}/v1/password/reset`, { method: 'POST', headers })
+  await once(asking.end(JSON.stringify({ email: 'ana@example.com' })), 'response')
+  expect((await lastSentTo('ana@example.com'))?.link).toContain(backend.origin)
+})
