@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { api, type Fields } from '../../src/schema/api.ts'
+import { DAY } from '../frame/time.ts'
 import { withBackend } from '../testing.ts'
 
 const backend = withBackend()
@@ -80,6 +81,33 @@ test('a meetup request is answered once, and only by the other side', async () =
     { type: PENDING, isDisabled: true },
     { type: ACCEPTED },
   ])
+})
+
+test('an unanswered meetup request lapses, and either side may ask again', async () => {
+  const { send, refusal } = await lampChat()
+  await send(ANA, meetup(PENDING))
+  await backend.control.passTime(3 * DAY)
+  expect(await refusal(BEN, meetup(ACCEPTED))).toBe(409)
+  const { messages } = await send(BEN, meetup(PENDING))
+  expect(messages.map(({ attributes }) => attributes?.meetup)).toMatchObject([
+    { isDisabled: true, description: expect.stringContaining('has ended'), buttons: [] },
+    { isDisabled: false },
+  ])
+})
+
+test('the seller’s word that the item was sold at the meetup takes it off the market, and the buyer’s doesn’t', async () => {
+  const { itemId, send } = await lampChat()
+  await send(ANA, meetup(PENDING))
+  await send(BEN, meetup(ACCEPTED))
+  const body = new api.CreateOrUpdateMeetupSurveyRequest({
+    ...{ itemId, buyerId: '1001', userStatus: api.MeetupSurveyStatus.SURVEY_STATUS_TRANSACTION_COMPLETE },
+  })
+  const statusAfter = async (email: string) => {
+    await backend.call('POST /v1/meetup/survey', api.Empty, { token: await tokenOf(email), body })
+    return (await backend.control.changeItem({ id: itemId })).status
+  }
+  const { ON_SALE, STOP } = api.Item.Status
+  expect([await statusAfter(ANA), await statusAfter(BEN)]).toEqual([ON_SALE, STOP])
 })
 
 test('an archived chat returns with the next message, and direct threads count only where they are listed', async () => {

@@ -22,6 +22,7 @@ import {
   itemThreadOf,
   lastMessageOf,
   latestFirst,
+  requireNewestSeen,
   requireRightToWrite,
   statusMessageOf,
   stickerMessage,
@@ -125,12 +126,13 @@ export const chatFeature: Feature = {
       }
     }),
 
-    routeWithBody('POST /v1/chat/archive', api.ArchiveChatsRequest, api.Empty, ({ db, requireUser }, { ids }) => {
-      const userId = requireUser()
+    routeWithBody('POST /v1/chat/archive', api.ArchiveChatsRequest, api.Empty, (call, { ids }) => {
+      const userId = call.requireUser()
       for (const id of ids) {
-        if (!membersOf(db, id).some((member) => member.userId === userId))
+        if (!membersOf(call.db, id).some((member) => member.userId === userId))
           throw notYours('This chat belongs to other people.')
-        archiveChat(db, id, userId)
+        requireNewestSeen(call, id)
+        archiveChat(call.db, id, userId)
       }
       return {}
     }),

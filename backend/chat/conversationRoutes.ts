@@ -6,7 +6,15 @@ import { fileReport } from '../support/reports.ts'
 import { getUser } from '../users/users.ts'
 import { archiveChat, directChat, findChat, findDirectChat, markRead, messagesOf, postMessage } from './chats.ts'
 import { toConversation, toMessage } from './conversationMessages.ts'
-import { type InboxFilter, inboxOf, latestFirst, requireRightToWrite, stickerMessage, textMessage } from './threads.ts'
+import {
+  type InboxFilter,
+  inboxOf,
+  latestFirst,
+  requireNewestSeen,
+  requireRightToWrite,
+  stickerMessage,
+  textMessage,
+} from './threads.ts'
 
 const FILTERS: Partial<Record<api.ChatFilter, InboxFilter>> = {
   [api.ChatFilter.TYPE_BUYING]: 'buying',
@@ -122,6 +130,7 @@ export const conversationRoutes = [
     api.ArchiveConversationResponse,
     (call, request) => {
       const { userId, chat } = ownThread(call, request.conversationId)
+      requireNewestSeen(call, chat.id)
       archiveChat(call.db, chat.id, userId)
       return { conversationId: String(chat.id) }
     },

@@ -1,6 +1,9 @@
 import { api } from '../../src/schema/api.ts'
 import { badInput, changedMeanwhile } from '../frame/refusal.ts'
 import { plain } from '../frame/texts.ts'
+import { DAY, now } from '../frame/time.ts'
+import { setItemStatus } from '../items/itemStatus.ts'
+import { endOpenOffers } from '../offers/offers.ts'
 import { art } from '../pictures/addresses.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
 import { canMeetFrom, findPlace } from '../places/zipCodes.ts'
@@ -18,14 +21,19 @@ const { PENDING, ACCEPTED, DECLINED } = api.MeetupChatAttachment.MessageType
 const { Button } = api.DesignSystem
 const PICTURE = art('nearby')
 
-/** A request is open while it is the chat's last word on meeting. */
 const latestMeetupOf = ({ db, chat }: ItemThread) => lastMessageOf(db, chat?.id, 'meetup')
+
+const DAYS_TO_ANSWER = 3
+
+const hasLapsed = ({ details, created }: MessageRow) =>
+  details.type === PENDING && created <= now() - DAYS_TO_ANSWER * DAY
 
 /** Nothing for a repeat: a request that is still open, or a second answer. */
 export function meetupMessage(thread: ItemThread, type: MeetupType | undefined): NewMessage | undefined {
   const { db, me, other, item, chat } = thread
   const latest = latestMeetupOf(thread)
-  const isOpen = latest?.details.type === PENDING
+  // A request is the chat's last word on meeting until it is answered or lapses.
+  const isOpen = latest?.details.type === PENDING && !hasLapsed(latest)
   const isMine = latest?.senderId === me.id
 
   if (type === PENDING) {
@@ -42,22 +50,35 @@ export function meetupMessage(thread: ItemThread, type: MeetupType | undefined):
   return { senderId: me.id, kind: 'meetup', details: { type } }
 }
 
-export function answerSurvey({ db, me, chat }: ItemThread, status: api.MeetupSurveyStatus) {
+export function answerSurvey({ db, me, item, guestId, chat }: ItemThread, status: api.MeetupSurveyStatus) {
   if (!status || !api.MeetupSurveyStatus[status]) throw badInput('Please choose an answer.')
   if (!chat) throw badInput('You haven’t arranged a meetup for this item.')
+  // Only the seller can say that the item is gone.
+  const isSold = status === api.MeetupSurveyStatus.SURVEY_STATUS_TRANSACTION_COMPLETE && me.id === item.sellerId
+  if (isSold && item.status === api.Item.Status.ON_SALE) {
+    endOpenOffers(db, item.id, guestId)
+    setItemStatus(db, item, api.Item.Status.STOP)
+  }
   db.run('INSERT OR REPLACE INTO meetup_surveys VALUES (?, ?, ?)', chat.id, me.id, status)
 }
 
 type Action = keyof typeof api.MeetupChatAttachment.ButtonAction.Action
 type CardButton = [title: string, style: keyof typeof Button.Style, action: Action]
 
-function cardOf(thread: ItemThread, type: MeetupType, isMine: boolean): [string, string, CardButton[]] {
+function cardOf(thread: ItemThread, message: MessageRow): [string, string, CardButton[]] {
   const { me, other, item, guestId } = thread
+  const type = message.details.type as MeetupType
+  const isMine = message.senderId === me.id
+  if (hasLapsed(message)) {
+    const title = isMine ? 'You asked to meet up' : `${other.name} wanted to meet up`
+    return [title, `Nobody answered within ${DAYS_TO_ANSWER} days, so this request has ended.`, []]
+  }
   if (type === PENDING) {
-    if (isMine) return ['You asked to meet up', `${other.name}’s answer comes here in the chat.`, []]
+    if (isMine)
+      return ['You asked to meet up', `${other.name} has ${DAYS_TO_ANSWER} days to answer here in the chat.`, []]
     return [
       `${other.name} wants to meet up`,
-      'You would hand over the item in person, with no delivery to pay.',
+      `You would hand over the item in person, with no delivery to pay. You have ${DAYS_TO_ANSWER} days to answer.`,
       [
         ['Decline', 'Style_OUTLINED_PRIMARY', 'Action_DECLINE'],
         ['Accept', 'Style_FILLED_PRIMARY', 'Action_ACCEPT'],
@@ -82,14 +103,15 @@ function cardOf(thread: ItemThread, type: MeetupType, isMine: boolean): [string,
 export function toMeetupAttachment(thread: ItemThread, message: MessageRow) {
   const { ButtonAction } = api.MeetupChatAttachment
   const type = message.details.type as MeetupType
-  const [title, description, buttons] = cardOf(thread, type, message.senderId === thread.me.id)
+  const [title, description, buttons] = cardOf(thread, message)
   return new api.MeetupChatAttachment({
     ...{ type, title, description, imageUrl: thread.url(PICTURE), previewLabelName: 'Meetup' },
     buttons: buttons.map(
       ([title, style]) => new Button({ title, style: Button.Style[style], size: Button.Size.Size_SMALL }),
     ),
     buttonActions: buttons.map(([, , action]) => new ButtonAction({ action: ButtonAction.Action[action] })),
-    isDisabled: type === PENDING && (latestMeetupOf(thread)?.id !== message.id || !isTradable(thread)),
+    isDisabled:
+      type === PENDING && (latestMeetupOf(thread)?.id !== message.id || hasLapsed(message) || !isTradable(thread)),
     helpText: type === DECLINED ? undefined : plain('How to meet safely'),
     helpUrl: thread.url('/help/topics/shipping/guides/meetups'),
   })
@@ -118,8 +140,8 @@ export function meetupBannerOf(thread: ItemThread) {
     return banner('How did your meetup go?', '', 'Tell us', ButtonAction.Action.Action_OPEN_MEETUP_SURVEY)
   }
   const isBargaining = !!lastMessageOf(db, chat?.id, 'offer')
-  if (latest || isBargaining || !isTradable(thread) || !canMeetFrom(defaultZipCodeOf(db, guestId), item.zipCode))
-    return undefined
+  const isSettled = (latest && !hasLapsed(latest)) || isBargaining || !isTradable(thread)
+  if (isSettled || !canMeetFrom(defaultZipCodeOf(db, guestId), item.zipCode)) return undefined
   const hint = 'Hand over the item in person, and nobody pays for delivery.'
   return banner('You live close by', hint, 'Ask to meet up', ButtonAction.Action.Action_ASK_TO_PICKUP)
 }

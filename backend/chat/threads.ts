@@ -56,6 +56,10 @@ export function requireRightToWrite(call: Call, userId: number, other: UserRow) 
   requireNoBlock(call.db, userId, other.id)
 }
 
+/** Nobody puts away a message that they haven't seen. */
+export const requireNewestSeen = (call: Call, chatId: number) =>
+  call.requireShown({ newestMessageId: lastMessageOf(call.db, chatId)?.id }, 'There’s a new message in this chat.')
+
 export function textMessage(senderId: number, text: string): NewMessage {
   if (!text || text.length > MAX_MESSAGE_LENGTH) throw badInput('A message has 1 to 1,000 characters.')
   return { senderId, text }

@@ -9,5 +9,5 @@ export function setItemStatus(db: Database, item: ItemRow, status: api.Item.Stat
   if (status === item.status) return
   const sale = isSold({ ...item, status }) ? { buyerId, sold: item.sold ?? now() } : { buyerId: null, sold: null }
   changeItem(db, item, { status, ...sale })
-  if (status !== api.Item.Status.ON_SALE) endOpenOffers(db, item.id)
+  if (status !== api.Item.Status.ON_SALE) endOpenOffers(db, item.id, sale.buyerId)
 }

@@ -4,10 +4,11 @@ import { features } from '../features.ts'
 import { createBackend } from '../frame/backend.ts'
 import type { Database } from '../frame/database.ts'
 import { DAY, letTimePass, now } from '../frame/time.ts'
-import { changeItem, createItem, getItem, type NewItem } from '../items/items.ts'
+import { changeItem, createItem, getItem, type ItemRow, type NewItem } from '../items/items.ts'
 import { faultsInBooks } from '../orders/books.ts'
 import { standingOrderOf } from '../orders/orders.ts'
-import { saveMethod } from '../payment/methods.ts'
+import { placeOrder } from '../orders/placeOrder.ts'
+import { methodsOf, saveMethod } from '../payment/methods.ts'
 import { block } from '../users/blocks.ts'
 import { ANA, BEN, CORA } from '../users/sampleUsers.ts'
 import { creditOf, spendCredit } from '../wallet/credits.ts'
@@ -21,6 +22,7 @@ import {
   makeBuyerOffer,
   repeatedOffer,
 } from './bargaining.ts'
+import { requireBetter } from './offerRules.ts'
 import { createOffer, findOffer, type OfferRow } from './offers.ts'
 
 const { OFFER_PENDING, OFFER_ACCEPTED, OFFER_DENIED, OFFER_EXPIRED, OFFER_TRANSACTION_ERROR } = api.Offer.Status
@@ -81,13 +83,15 @@ test.each([
   expect(repeatedOffer(db, { buyerId: CORA, itemIds: [itemId], price })).toBeUndefined()
 })
 
-test('the rules counter once, and never above a price that has dropped since', () => {
-  const { db, itemId, offer, latest } = market({ offerRules: { minPrice: 3800, autoAccept: true, autoCounter: true } })
-  changeItem(db, getItem(db, itemId), { price: 3600 })
+test('the rules counter once, and rest when the price has fallen to the lowest price', () => {
+  const { db, itemId, offer, latest } = market({ offerRules: { minPrice: 3600, autoAccept: true, autoCounter: true } })
   const made = offer(3000)
   expect(made.price).toBe(3600)
   counter(db, made, BUYER, 3200)
   expect(latest(made)).toMatchObject({ price: 3200, lastUpdatedBy: BUYER })
+
+  changeItem(db, getItem(db, itemId), { price: 3600 })
+  for (const price of [3000, 3500]) expect(offer(price, CORA)).toMatchObject({ price, status: OFFER_PENDING })
 })
 
 test('the sides take turns, and the acceptance makes one order and declines the other buyers', () => {
@@ -124,7 +128,7 @@ test('an offer whose delivery times have all passed can’t be sold: its order c
   })
   const made = offer(3200, ANA, { local: startingIn(-60, -7200) })
   expect(acceptAsSeller(db, made)?.message).toContain('times have passed')
-  expect([latest(made).status, getItem(db, itemId).status]).toEqual([OFFER_TRANSACTION_ERROR, api.Item.Status.ON_SALE])
+  expect([latest(made).status, getItem(db, itemId).status]).toEqual([OFFER_EXPIRED, api.Item.Status.ON_SALE])
   acceptAsSeller(db, offer(3300, ANA, { local: startingIn(-60, 7200) }))
   expect(paidPrice()).toBe(3300)
 })
@@ -135,12 +139,59 @@ test.each<[string, (db: Database, itemId: string) => unknown]>([
   ['the coupon is spent', (db) => spendCoupon(db, ANA, WELCOME_COUPON_ID)],
   ['the credit is spent', (db) => spendCredit(db, ANA, 500, 'Spent elsewhere')],
   ['the shipping is dearer', (db, itemId) => changeItem(db, getItem(db, itemId), { shippingClassId: 3 })],
+  ['the address is taxed', (db) => db.run('UPDATE addresses SET state = ? WHERE userId = ?', 'NY', ANA)],
 ])('nobody pays more than the checkout showed when %s', (_, change) => {
   const { db, itemId, offer, latest, paidPrice } = market()
   const made = offer(3000, ANA, WITH_COUPON)
   change(db, itemId)
-  expect(acceptAsSeller(db, made)).toBeDefined()
-  expect([latest(made).status, paidPrice()]).toEqual([OFFER_TRANSACTION_ERROR, undefined])
+  expect(acceptAsSeller(db, made)?.message).toContain('cost more than the buyer agreed to')
+  expect([latest(made).status, paidPrice()]).toEqual([OFFER_EXPIRED, undefined])
+})
+
+test.each<[Partial<ItemRow>, string | undefined]>([
+  [{ name: 'Empty box, for parts' }, 'the listing has changed'],
+  [{ conditionId: 5 }, 'the listing has changed'],
+  [{ photos: ['/img/item/1f4e6.webp'] }, 'the listing has changed'],
+  [{ price: 3900 }, undefined],
+])('an offer is for the listing that its buyer saw: with %o it ends with %s', (changes, reason) => {
+  const { db, itemId, offer, latest, paidPrice } = market()
+  const made = offer(3000)
+  changeItem(db, getItem(db, itemId), changes)
+  expect(acceptAsSeller(db, made)?.message).toEqual(reason && expect.stringContaining(reason))
+  expect([latest(made).status, paidPrice()]).toEqual(reason ? [OFFER_EXPIRED, undefined] : [OFFER_ACCEPTED, 3000])
+  const told = db.column<string>("SELECT text FROM chat_messages WHERE kind = 'system' ORDER BY id DESC LIMIT 1")
+  expect(told[0]?.includes('the listing has changed')).toBe(!!reason)
+})
+
+test('an offer that doesn’t say what its buyer saw is sold as before', () => {
+  const { db, itemId, offer, paidPrice } = market()
+  const made = offer(3000)
+  if (made.shown) made.shown.listing = undefined
+  changeItem(db, getItem(db, itemId), { name: 'Lamp, brass' })
+  acceptAsSeller(db, made)
+  expect(paidPrice()).toBe(3000)
+})
+
+test('a parcel goes to the saved address as it is now', () => {
+  const { db, itemId, offer } = market()
+  const made = offer(3000)
+  db.run('UPDATE addresses SET address1 = ? WHERE userId = ?', '9 New Street', ANA)
+  acceptAsSeller(db, made)
+  expect(standingOrderOf(db, itemId)?.address.address1).toBe('9 New Street')
+})
+
+test('no offer ends an open one that is as good for its sender', () => {
+  const { db, itemId, offer, latest } = market()
+  const made = offer(3600)
+  const step = { buyerId: ANA, itemIds: [itemId] }
+  for (const price of [3000, 3600])
+    expect(() => requireBetter(db, { ...step, price, lastUpdatedBy: SELLER })).toThrow('offers $36.00 already')
+  requireBetter(db, { ...step, price: 3700, lastUpdatedBy: SELLER })
+
+  counter(db, made, SELLER, 3800)
+  for (const price of [3800, 3900]) expect(() => offer(price)).toThrow('for $38.00 already')
+  expect(latest(made).status).toBe(OFFER_PENDING)
+  expect(offer(3700).price).toBe(3700)
 })
 
 test('a counteroffer keeps the coupon, and is refused once that has gone', () => {
@@ -195,11 +246,31 @@ test('an offer that its maker takes back is not declined, and one above a lowere
   expect(latest(held).status).toBe(OFFER_ACCEPTED)
 })
 
-test('a buyer who counters the seller’s own offer pays with their defaults', () => {
-  const { db, itemId, latest, paidPrice } = market()
+test.each([
+  ['Pay Later', { methodId: null, approvedBy: api.PaymentMethod.Method.BRAINTREE_PAYPAL_CHECKOUT_FLOW }],
+  ['Zip', undefined],
+])('an approval by %s covers the price that it was given for, and no counteroffer above it', (_, approval) => {
+  const { db, offer, latest } = market()
+  const zip = methodsOf(db, ANA).find(({ type }) => type === api.PaymentMethod.Method.QUADPAY)
+  const made = offer(3000, ANA, approval ?? { methodId: zip?.id })
+  counter(db, made, SELLER, 3800)
+  expect(() => counter(db, latest(made), BUYER, 3001)).toThrow('approve the payment')
+  counter(db, latest(made), BUYER, 2900)
+  expect(latest(made).price).toBe(2900)
+})
+
+test('a counter to what the seller began needs a checkout', () => {
+  const { db, itemId } = market()
   const type = api.Offer.Type.TYPE_FROM_SELLER
   const made = createOffer(db, { type, buyerId: CORA, sellerId: BEN, itemIds: [itemId], price: 3600 })
-  counter(db, made, BUYER, 3400)
-  acceptAsSeller(db, latest(made))
-  expect(paidPrice()).toBe(3400)
+  expect(() => counter(db, made, BUYER, 3400)).toThrow('how you’ll pay')
+})
+
+test('a buyer who buys at the list price has declined nothing, and nobody has declined their offer', () => {
+  const { db, itemId, offer, latest } = market()
+  const [anas, coras] = [offer(3000), offer(3000, CORA)]
+  const { address, methodId } = defaultTermsOf(db, ANA)
+  const payer = methodsOf(db, ANA).find(({ id }) => id === methodId)
+  placeOrder(db, { buyerId: ANA, items: [getItem(db, itemId)], address, payer })
+  expect([latest(anas).status, latest(coras).status]).toEqual([OFFER_EXPIRED, OFFER_DENIED])
 })

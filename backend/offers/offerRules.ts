@@ -5,8 +5,13 @@ import { getItem, type ItemRow } from '../items/items.ts'
 import { sumOf } from '../money/money.ts'
 import { requireMayBuyFrom } from '../users/standing.ts'
 import { formatPrice } from '../wallet/wallet.ts'
+import { type OfferRow, openOfferOf } from './offers.ts'
+
+const { LAST_UPDATED_BY_BUYER: BUYER } = api.Offer.LastUpdatedBy
 
 export type PriceRange = { lowest: number; highest: number }
+
+type NewStep = Pick<OfferRow, 'price' | 'lastUpdatedBy'>
 
 const LOWEST_PERCENT = 50
 const HIGHEST_PERCENT = 99
@@ -38,6 +43,22 @@ export function getOwnItemOnSale(db: Database, userId: number, itemId: string) {
   if (item.sellerId !== userId) throw notYours('This item isn’t yours.')
   requireOnSale(item)
   return item
+}
+
+/** Whether a new offer may end the open one that the buyer holds or has made: never one that is as good for its sender. */
+export const mayReplace = ({ price, lastUpdatedBy }: NewStep, held: OfferRow | undefined) =>
+  !held || held.lastUpdatedBy === lastUpdatedBy || (lastUpdatedBy === BUYER ? price < held.price : price > held.price)
+
+/** The screen that an offer comes from may not show the other side's latest one yet. */
+export function requireBetter(db: Database, step: NewStep & Pick<OfferRow, 'buyerId' | 'itemIds'>) {
+  const held = openOfferOf(db, step.buyerId, step.itemIds)
+  if (!held || mayReplace(step, held)) return
+  const price = formatPrice(held.price)
+  throw changedMeanwhile(
+    step.lastUpdatedBy === BUYER
+      ? `The seller offers you this for ${price} already. You can accept it in your messages.`
+      : `The buyer offers ${price} already. You can accept it in the chat.`,
+  )
 }
 
 /** Items of one seller that this buyer, or a visitor, may bargain for. */

@@ -43,8 +43,11 @@ export type OfferRow = {
   couponId: number | null
   balance: number
   local: LocalChoice | null
-  /** What these terms came to when the buyer agreed to them. `charged` is the payment method's share. */
-  shown: { price: number; total: number; charged: number } | null
+  /**
+   * What the buyer agreed to: the listings as they were described (`descriptionOf`), and what the terms came to.
+   * `charged` is the payment method's share.
+   */
+  shown: { price: number; total: number; charged: number; listing?: string } | null
   created: number
   updated: number
   expire: number
@@ -132,8 +135,12 @@ export function createOffer(db: Database, fields: NewOffer): OfferRow {
   return offer
 }
 
-export function endOpenOffers(db: Database, itemId: string) {
-  for (const offer of openOffersOn(db, itemId)) endOffer(db, offer, LAST_UPDATED_BY_SELLER, true)
+/** Whoever has bought the item has neither declined an offer for it nor been declined. */
+export function endOpenOffers(db: Database, itemId: string, newOwnerId: number | null) {
+  for (const offer of openOffersOn(db, itemId)) {
+    if (offer.buyerId === newOwnerId) changeOffer(db, offer, { status: OFFER_EXPIRED }, true)
+    else endOffer(db, offer, LAST_UPDATED_BY_SELLER, true)
+  }
 }
 
 /** Also those whose items have become cheaper than the offer: nobody shall pay more than the list price. */

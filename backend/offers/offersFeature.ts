@@ -9,7 +9,7 @@ import { getUserByEmail } from '../users/users.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 import { acceptAsSeller, counter, decline, defaultTermsOf, makeBuyerOffer } from './bargaining.ts'
 import { checkoutRoutes } from './checkoutRoutes.ts'
-import { getOfferableItems, getOwnItemOnSale, offerRangeOf, requireWithin } from './offerRules.ts'
+import { getOfferableItems, getOwnItemOnSale, offerRangeOf, requireBetter, requireWithin } from './offerRules.ts'
 import { createOffer, expireOffers, findOffer, OFFER_TABLES, type OfferRow } from './offers.ts'
 import { seedOffers } from './sampleOffers.ts'
 
@@ -45,6 +45,7 @@ export const offersFeature: Feature = {
       ({ db, userId }, { itemIds, price, deliveryType }) => {
         const { items } = getOfferableItems(db, userId, itemIds)
         requireWithin(price, offerRangeOf(items))
+        if (userId !== undefined) requireBetter(db, { buyerId: userId, itemIds, price, lastUpdatedBy: BUYER })
         if (deliveryType === OFFER_STANDARD_SHIPPING) shippingOf(items)
         if (deliveryType === OFFER_LOCAL_DELIVERY) for (const item of items) localDeliveryOf(item)
         return { isValid: true }
@@ -60,13 +61,9 @@ export const offersFeature: Feature = {
         throw badInput('You can send an offer to people who wrote to you about this item.')
       requireMayTrade(db, buyerId, sellerId)
       requireWithin(request.offerPrice, offerRangeOf([item]))
-      createOffer(db, {
-        type: api.Offer.Type.TYPE_FROM_SELLER,
-        buyerId,
-        sellerId,
-        itemIds: [item.id],
-        price: request.offerPrice,
-      })
+      const offer = { buyerId, itemIds: [item.id], price: request.offerPrice, lastUpdatedBy: SELLER }
+      requireBetter(db, offer)
+      createOffer(db, { type: api.Offer.Type.TYPE_FROM_SELLER, sellerId, ...offer })
       return {}
     }),
 

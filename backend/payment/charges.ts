@@ -15,6 +15,9 @@ export const CHARGE_TABLES = `
 /** A saved method, or only the type of one that the buyer approves each time (Apple Pay, Pay Later). */
 export type Payer = Pick<MethodRow, 'type'> & Partial<MethodRow>
 
+/** Their approval is for one amount, and nobody may be charged more on it. */
+export const APPROVED_EACH_TIME = [Method.APPLE_PAY, Method.BRAINTREE_PAYPAL_CHECKOUT_FLOW, Method.QUADPAY]
+
 /** What the payment stand-in makes of a right security code. */
 export const GOOD_SECURITY_CODE = 'sim.cvv.ok'
 

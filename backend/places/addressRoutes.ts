@@ -18,6 +18,13 @@ const toUnsaved = (fields: AddressFields) => toDeliverAddress({ ...fields, id: 0
 const makeDefault = (db: Database, userId: number, id: number) =>
   db.run('UPDATE addresses SET isDefault = (id = ?) WHERE userId = ?', id, userId)
 
+function isNeededByOffer(db: Database, addressId: number) {
+  const { OFFER_PENDING } = api.Offer.Status
+  return (
+    db.number("SELECT count(*) FROM offers WHERE address ->> 'id' = ? AND status = ?", addressId, OFFER_PENDING) > 0
+  )
+}
+
 export const addressRoutes = [
   route('GET /v1/address/deliver', List, ({ db, userId }) => listOf(db, userId)),
 
@@ -52,6 +59,10 @@ export const addressRoutes = [
 
   route('DELETE /v1/address/deliver/{id}', api.Empty, ({ db, params, requireUser }) => {
     const { id, userId, isDefault } = getOwnAddress(db, requireUser(), params.id)
+    if (isNeededByOffer(db, id))
+      throw badInput(
+        'An open offer of yours would be sent to this address. You can delete it once that offer has ended.',
+      )
     db.run('DELETE FROM addresses WHERE id = ?', id)
     const newest = addressesOf(db, userId).at(-1)
     if (isDefault && newest) makeDefault(db, userId, newest.id)

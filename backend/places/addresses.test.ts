@@ -60,3 +60,15 @@ test('there is always one default, a repeat adds nothing, and strangers change n
   await backend.call(`DELETE /v1/address/deliver/${id}`, api.Empty, ana)
   expect((await ana.list()).map(({ isDefault }) => isDefault)).toEqual([false, true])
 })
+
+test('the address of an open offer can’t be deleted, and that of an ended one can', async () => {
+  const user = await as('cora@example.com')
+  const { id: itemId } = await backend.control.listItem({ seller: 'ben@example.com', name: 'Lamp', price: 4000 })
+  const offer = await backend.control.makeOffer({ buyer: 'cora@example.com', itemIds: [itemId], price: 3000 })
+  const path = `DELETE /v1/address/deliver/${offer.address?.id}`
+  expect(await backend.refusal(path, user)).toMatchObject({ message: expect.stringContaining('open offer') })
+  await backend.call(`POST /v1/offer/${offer.id}/decline`, api.Empty, {
+    token: (await backend.control.signIn('ben@example.com')).token,
+  })
+  await backend.call(path, api.Empty, user)
+})

@@ -55,6 +55,28 @@ test('an offer to likers reaches each of them once, and only its two sides may a
   expect(await backend.refusal(`${path}/accept`, { token })).toMatchObject({ status: 409 })
 })
 
+test('an offer to likers leaves out who has offered as much, and nothing blocks the next one without reason', async () => {
+  const { control } = backend
+  const { id, token } = await listLamp()
+  const send = (offerPrice: number) => {
+    const body = new api.CreateOfferToLikersRequest({ itemId: id, offerPrice })
+    return backend.call('POST /v1/offer/likers', api.CreateOfferToLikersResponse, { token, body })
+  }
+  await backend.call(`POST /v1/item/${id}/like`, api.LikeItemResponse, { token: await tokenOf('ana') })
+  const { id: offerId } = await control.makeOffer({ buyer: 'ana@example.com', itemIds: [id], price: 3000 })
+  await expect(send(3000)).rejects.toThrow('$30.00 or better')
+  expect((await send(3200)).numberOfLikers).toBe(1)
+  expect((await control.findOffers(id)).find((offer) => offer.id === offerId)?.status).toBe(
+    api.Offer.Status.OFFER_DENIED,
+  )
+
+  await control.placeOrder({ buyer: 'ana@example.com', itemIds: [id] })
+  const [order] = await control.findOrders({ buyer: 'ana@example.com' })
+  await control.moveOrder({ id: order?.id ?? 0, step: 'cancel' })
+  await control.changeItem({ id, status: 'ON_SALE' })
+  expect((await send(3100)).numberOfLikers).toBe(1)
+})
+
 test('from $600 on, an offer to likers needs a checked identity', async () => {
   const { id, token } = await listLamp(90_000, 'new')
   const path = `GET /v1/offer/likers/${id}/w9?price=`

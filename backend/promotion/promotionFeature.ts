@@ -10,7 +10,7 @@ import { createOffer, OFFER_LIFETIME, openOfferOf } from '../offers/offers.ts'
 import { isBlockedBetween } from '../users/blocks.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { getUser } from '../users/users.ts'
-import { formatDollars } from '../wallet/wallet.ts'
+import { formatDollars, formatPrice } from '../wallet/wallet.ts'
 import {
   droppedPriceOf,
   findPriceDrop,
@@ -65,11 +65,14 @@ function offerToLikers(db: Database, item: ItemRow, price: number) {
   requireWithin(price, likerRangeOf(item))
   requireTaxForm(db, item, price)
   const [itemIds, { sellerId }] = [[item.id], item]
-  // Whoever holds a better offer of the seller's keeps it.
+  // Whoever holds a better offer of the seller's keeps it, and so does whoever offers as much.
   const buyerIds = likersToOfferTo(db, item).filter((buyerId) => {
     const held = openOfferOf(db, buyerId, itemIds)
-    return held?.lastUpdatedBy !== api.Offer.LastUpdatedBy.LAST_UPDATED_BY_SELLER || held.price > price
+    const isSellers = held?.lastUpdatedBy === api.Offer.LastUpdatedBy.LAST_UPDATED_BY_SELLER
+    return !held || (isSellers ? held.price > price : held.price < price)
   })
+  if (buyerIds.length === 0)
+    throw badInput(`Everyone who liked this item already has an offer for ${formatPrice(price)} or better.`)
   for (const buyerId of buyerIds)
     createOffer(db, { type: api.Offer.Type.TYPE_TO_LIKERS, buyerId, sellerId, itemIds, price })
   const sending = { itemId: item.id, price, numberOfLikers: buyerIds.length, sent: now() }

@@ -23,8 +23,15 @@ type LikerOfferRow = { itemId: string; price: number; numberOfLikers: number; se
 export const findPriceDrop = (db: Database, itemId: string) =>
   db.get<PriceDropRow>('SELECT * FROM price_drops WHERE itemId = ?', itemId)
 
+/** A purchase ends it, also one that was called off. */
 export const runningLikerOffer = (db: Database, itemId: string) =>
-  db.get<LikerOfferRow>('SELECT * FROM liker_offers WHERE itemId = ? AND sent > ?', itemId, now() - OFFER_LIFETIME)
+  db.get<LikerOfferRow>(
+    `SELECT * FROM liker_offers WHERE itemId = ?1 AND sent > ?2 AND NOT EXISTS (
+       SELECT 1 FROM orders, json_each(orders.itemIds) WHERE value = ?1 AND orders.created >= sent
+     )`,
+    itemId,
+    now() - OFFER_LIFETIME,
+  )
 
 export const droppedPriceOf = ({ price }: ItemRow) => Math.floor((price * (100 - PRICE_DROP_PERCENT)) / 100)
 

@@ -29,9 +29,9 @@ export function ConversationsScreen() {
     load: (typeFilter, pageToken) => getConversations({ typeFilter, pageToken }),
   })
 
-  function archive({ id, type }: api.Conversation) {
-    if (type === api.Conversation.Type.TYPE_CHAT_TOPIC) return archiveChat(Number(id))
-    return type === api.Conversation.Type.TYPE_DM ? archiveConversation(id) : undefined
+  function archive({ id, type, lastMessage }: api.Conversation) {
+    if (type === api.Conversation.Type.TYPE_CHAT_TOPIC) return archiveChat(Number(id), lastMessage?.id)
+    return type === api.Conversation.Type.TYPE_DM ? archiveConversation(id, lastMessage?.id) : undefined
   }
 
   return (

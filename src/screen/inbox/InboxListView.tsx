@@ -1,5 +1,4 @@
 import { useScrollToTop } from '@react-navigation/native'
-import { isFulfilled } from '@reduxjs/toolkit'
 import { type ReactNode, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View, type ViewProps } from 'react-native'
@@ -52,8 +51,9 @@ export function InboxListView<Row extends { id: string | number }, Filter>(props
   useScrollToTop(listRef)
 
   async function archive(row: Row) {
-    // The reload counts the unread anew, and overtakes an older answer that still holds the row.
-    if (isFulfilled(await run(() => onArchive(row)))) list.reload()
+    await run(() => onArchive(row))
+    // Counts the unread anew, overtakes an older answer that still holds the row, and brings the message that kept it.
+    list.reload()
   }
 
   const swipeableRow = (row: Row) => (

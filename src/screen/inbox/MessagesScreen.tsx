@@ -25,7 +25,7 @@ export function MessagesScreen() {
       filters={FILTERS.map((value) => ({ value, label: t(`messages:filter-menu.${value ?? 'all'}`) }))}
       everything={null}
       renderRow={(chatTopic, actions) => <MessageItem chatTopic={chatTopic} {...actions} />}
-      onArchive={({ id }) => archiveChat(id)}
+      onArchive={({ id, latestMessage }) => archiveChat(id, latestMessage?.id)}
     />
   )
 }

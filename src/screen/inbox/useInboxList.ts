@@ -53,9 +53,9 @@ export function useArchiveChat() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const showToastOnError = useShowToastOnError()
-  return (topicId: number) =>
+  return (topicId: number, newestMessageId: number | string | undefined) =>
     dispatch(
-      archiveChats({ data: new api.ArchiveChatsRequest({ ids: [topicId] }) }),
+      archiveChats({ data: new api.ArchiveChatsRequest({ ids: [topicId] }), newestMessageId }),
       showToastOnError({ title: t('messages:delete-chat-error.title') }),
     )
 }

@@ -2,6 +2,7 @@ import { createSlice, isAnyOf, isFulfilled, isRejected, type PayloadAction } fro
 import { dropItemPrice, sellItem, updateItem, updateItemStatus } from '@/core/api/endpoints/item'
 import { activateItems, deactivateItems } from '@/core/api/endpoints/items'
 import { getLocalItemsEligible, patchBulkApplyLocal } from '@/core/api/endpoints/local'
+import { postMeetupSurveyResponse } from '@/core/api/endpoints/meetup'
 import { acceptOfferAsSeller } from '@/core/api/endpoints/offer'
 import {
   fetchBuyingTransactionStatus,
@@ -177,7 +178,15 @@ export const myTransactionsSlice = createSlice({
         },
       )
       .addMatcher(
-        isFulfilled(sellItem, updateItem, updateItemStatus, dropItemPrice, patchBulkApplyLocal, acceptOfferAsSeller),
+        isFulfilled(
+          sellItem,
+          updateItem,
+          updateItemStatus,
+          dropItemPrice,
+          patchBulkApplyLocal,
+          acceptOfferAsSeller,
+          postMeetupSurveyResponse,
+        ),
         ({ selling }) => markOutOfDate(selling),
       )
   },

@@ -1,6 +1,11 @@
 import { api } from '@/schema/api'
 import { endpoint, get, post } from '../endpoint'
 
+export type Seen = { newestMessageId: number | string | undefined }
+
+/** A chat with a newer message than the screen shows isn't archived. */
+export const newestSeen = ({ newestMessageId }: Seen) => ({ newestMessageId })
+
 interface ChatKey {
   itemId: string
   guestId: string
@@ -40,7 +45,8 @@ export const postChatMessage = endpoint({
 
 export const archiveChats = endpoint({
   type: '/api/chat/archiveChats',
-  request: ({ data }: { data: api.ArchiveChatsRequest }) => post('/v1/chat/archive', data),
+  request: ({ data }: { data: api.ArchiveChatsRequest } & Seen) => post('/v1/chat/archive', data),
+  shown: newestSeen,
   response: () => api.Empty,
 })
 

@@ -1,5 +1,6 @@
 import { api } from '@/schema/api'
 import { endpoint, post } from '../endpoint'
+import { newestSeen, type Seen } from './chat'
 
 type Id = { conversationId: string }
 /** Not sent: the key under which the app holds a conversation that it doesn't know to exist. */
@@ -58,8 +59,9 @@ export const getConversation = endpoint({
 
 export const archiveConversation = endpoint({
   type: 'api/conversation/archiveConversation',
-  request: ({ conversationId }: Id) =>
+  request: ({ conversationId }: Id & Seen) =>
     post('/v1/conversations/archive', new api.ArchiveConversationRequest({ conversationId })),
+  shown: newestSeen,
   response: () => api.ArchiveConversationResponse,
 })
 

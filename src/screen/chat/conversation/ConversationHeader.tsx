@@ -9,6 +9,7 @@ import { useBlockUserFlow } from '@/screen/public-profile/useBlockUser'
 import { useBusyAction } from '@/util/useBusyAction'
 import {
   useArchiveConversation,
+  useConversation,
   useConversationContext,
   useGetOtherParticipantUserId,
 } from '../state/conversationHooks'
@@ -51,9 +52,11 @@ function useConfirmArchiving(conversationId: string) {
   const { showDialog } = useDialog()
   const archiveConversation = useArchiveConversation()
   const { run } = useBusyAction()
+  const newestMessageId = useConversation((entry) => entry.messages?.[0]?.id)
 
   async function archive() {
-    if (isFulfilled(await archiveConversation(conversationId)) && navigation.isFocused()) navigation.pop()
+    if (isFulfilled(await archiveConversation(conversationId, newestMessageId)) && navigation.isFocused())
+      navigation.pop()
   }
 
   return () =>

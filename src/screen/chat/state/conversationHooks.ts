@@ -41,9 +41,9 @@ export function useArchiveConversation() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const showToastOnError = useShowToastOnError()
-  return (conversationId: string) =>
+  return (conversationId: string, newestMessageId: string | undefined) =>
     dispatch(
-      archiveConversation({ conversationId }),
+      archiveConversation({ conversationId, newestMessageId }),
       showToastOnError({ title: t('messages:delete-chat-error.title') }),
     )
 }
