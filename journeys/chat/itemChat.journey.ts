@@ -209,8 +209,12 @@ journey('a sticker hides the draft without losing it, and becomes a recent one',
   expect(await button(app, 'Send').isDisabled()).toBe(true)
   await button(app, 'Deals').click()
   await button(app, 'Gift').click()
+  await app.control.addFault({ kind: 'lose', path: '/v1/chat/send', times: 1 })
   await button(app, 'Send').click()
+  await button(app, 'OK').click()
   await messageList(app).getByRole('img', { name: 'Gift' }).waitFor()
+  // It has arrived, so nobody is invited to send it again.
+  await button(app, 'Remove sticker').waitFor({ state: 'hidden' })
   await button(app, 'Recent stickers').waitFor()
 
   await messageList(app).click({ position: { x: 20, y: 20 } })

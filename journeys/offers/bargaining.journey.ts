@@ -1,8 +1,8 @@
 import { expect } from 'vitest'
 import { api } from '../../src/schema/api.ts'
 import type { App } from '../support/app.ts'
-import { chatPath, said } from '../support/chat.ts'
-import { orderPlaced, ordersOfItem, placeOrder } from '../support/checkout.ts'
+import { ANA_ID, chatPath, said } from '../support/chat.ts'
+import { callAs, orderPlaced, ordersOfItem, placeOrder } from '../support/checkout.ts'
 import { eventsOf } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
@@ -79,13 +79,17 @@ journey('a seller’s rules accept one offer and counter another, which expires 
   await control.addFault({ kind: 'lose', method: 'POST', path: '/v1/offer', times: 1 })
   await sendOffer(app, '36')
   await button(app, 'Try again').click()
-  await button(app, 'Track offer').click()
-  await said(app, 'Ben Okafor accepted your offer').waitFor()
+  await app.page.getByText('Offer accepted').waitFor()
+  await app.screenshot('offers/accepted-at-once')
+  await button(app, 'View order').click()
+  await expectRoute(app, 'OrderStatus', { itemId: first.id })
   expect(await ordersOfItem(app, first.id)).toMatchObject([{ price: 3600 }])
 
   await app.open(`/item/${second.id}`)
   await sendOffer(app, '30')
-  await button(app, 'Track offer').click()
+  await app.page.getByText('The seller offers $35.00').waitFor()
+  await app.screenshot('offers/countered-at-once')
+  await button(app, 'View counteroffer').click()
   await said(app, '$35.00').waitFor()
   await button(app, 'Accept').waitFor()
   await control.passTime(24 * 3600)
@@ -93,6 +97,37 @@ journey('a seller’s rules accept one offer and counter another, which expires 
   await said(app, 'Expired').first().waitFor()
   expect(await button(app, 'Accept').count()).toBe(0)
   await control.checkBooks()
+})
+
+journey('a counter goes through the checkout where nothing is approved for it yet', async (app) => {
+  const { control } = app
+  const [lamp, other] = [await listLamp(app), await listLamp(app)]
+  await callAs(app, ANA, 'PUT /v1/payment/methods/quadpay/quadpay/default')
+  const { id: offerId } = await control.makeOffer({ buyer: ANA, itemIds: [lamp.id], price: 2500 })
+  const counter = new api.CounterOfferRequest({ price: 3800 })
+  await callAs(app, BEN, `POST /v1/offer/${offerId}/counter`, counter)
+  await control.writeMessages({ from: ANA, to: BEN, itemId: other.id, texts: ['Hi'] })
+  const own = new api.CreateSellerOfferRequest({ itemId: other.id, buyerId: ANA_ID, offerPrice: 2400 })
+  await callAs(app, BEN, 'POST /v1/offer/seller', own)
+
+  await app.openAs(ANA, chatPath(lamp.id))
+  await button(app, 'Counter').click()
+  await namePrice(app, '30')
+  await app.page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click()
+  await expectRoute(app, 'Checkout')
+  await app.page.getByText('$30.00').filter({ visible: true }).first().waitFor()
+
+  await app.open(chatPath(other.id))
+  await button(app, 'Counter').click()
+  await button(app, /^\$21\.60/).waitFor()
+  await app.screenshot('offers/counter-to-seller')
+  expect(await button(app, /^\$19\.20/).count()).toBe(0)
+  await namePrice(app, '24')
+  await app.page.getByText('The seller offers you this for $24.00 already.').waitFor()
+  await button(app, 'OK').click()
+  await namePrice(app, '22')
+  await button(app, 'Send offer').click()
+  await button(app, 'Yes').waitFor()
 })
 
 journey('a bundle offer goes from the cart to one order', async (cora) => {

@@ -22,7 +22,7 @@ import { Logger } from '@/util/logger'
 import { loadFlags } from './followServices'
 import {
   developerRestores,
-  newsCounts,
+  loadNewsCounts,
   preferenceRestores,
   type StartUpOperation,
   userReads,
@@ -122,8 +122,8 @@ export function startBindings(store: AppStore) {
     braze.subscribeToInAppMessage(() =>
       addBreadcrumb({ category: 'log', level: 'info', message: 'braze_in_app_message_received' }),
     ),
-    messaging.onMessage(() => runForUser(newsCounts)),
-    AppStatus.addEventListener('change', (status) => status === 'active' && runForUser(newsCounts)),
+    messaging.onMessage(() => dispatch(loadNewsCounts())),
+    AppStatus.addEventListener('change', (status) => status === 'active' && dispatch(loadNewsCounts())),
     onChange(
       store,
       (state) => state.system.userDataResets,

@@ -1,3 +1,4 @@
+import { isAuthenticated } from '@/core/api/endpoint'
 import { getDeliverAddresses } from '@/core/api/endpoints/address'
 import { getChatUnread } from '@/core/api/endpoints/chat'
 import { getOnboardingProfile } from '@/core/api/endpoints/me'
@@ -29,6 +30,7 @@ import {
   restoreSwipeBetweenListingsViewed,
 } from '@/core/preferences/viewedPreferences'
 import { restoreSavedSearchPromptHasBeenViewed } from '@/core/search/operations/searchPreferences'
+import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import type { AppThunk } from '@/core/store/hooks'
 import {
   restoreForYouTabHasBeenViewed,
@@ -70,8 +72,14 @@ export const preferenceRestores: StartUpOperation[] = [
   restoreUserPreferredZipCode,
 ]
 
-/** On each return to the app and with each push message: what other people do moves the badges. */
-export const newsCounts: StartUpOperation[] = [getChatUnread, getTodoCount]
+/** On each return to the app or to a tab, and with each push message: what other people do moves the badges. */
+export const loadNewsCounts = createAsyncThunk<void>(
+  'app/loadNewsCounts',
+  async (_, { dispatch }) => {
+    await Promise.all([dispatch(getChatUnread()).unwrap(), dispatch(getTodoCount()).unwrap()])
+  },
+  { condition: isAuthenticated },
+)
 
 /** At start with a signed-in user, and after each sign-in: what badges, marks and defaults need before any screen asks. */
 export const userReads: StartUpOperation[] = [

@@ -14,9 +14,10 @@ import { makeSelectPaymentSummary, type PaymentSummary } from '@/core/checkout/p
 import { standInControl } from '@/platform/stand-in/control'
 import { api } from '@/schema/api'
 import { sumOf } from '../../../backend/money/money.ts'
-import { isOpen, toOffer } from '../../../backend/offers/offers.ts'
+import { isOpen, type OfferRow, toOffer } from '../../../backend/offers/offers.ts'
 import { METHOD_NAMES } from '../../../backend/payment/methods.ts'
 import { forget, isAccepted, type Market, type Person, type Sending } from './market'
+import { edit } from './selling'
 
 const { actions } = checkoutSlice
 const id = 'checkout'
@@ -85,6 +86,11 @@ async function checkOut(market: Market, buyer: Person, params: CheckoutArgs, mea
     market.done.add(way).add((method && METHOD_NAMES[method.type]) ?? 'nothing left to pay')
     if (couponId) market.done.add('coupon')
   }
+  if (isDone && params.type === 'create-offer') {
+    const { itemId, price } = params
+    const name = getState().entity.items[itemId]?.name
+    market.agreed.set(`${buyer.id} ${itemId}`, { name, price, amount: shown.amount })
+  }
   return isDone && params.type
 }
 
@@ -128,6 +134,15 @@ export async function shop(market: Market) {
   return checkOut(market, buyer, { type: 'create-bundle-offer', cartItemIds, price })
 }
 
+/** Nobody pays more than, or for something else than, what they last saw. */
+async function expectAgreedSale({ agreed, control, personOf }: Market, { buyerId, itemId, price }: OfferRow) {
+  const orders = await control.findOrders({ buyer: personOf(buyerId).email })
+  const order = orders.find((order) => order.itemId === itemId) ?? expect.unreachable()
+  const seen = agreed.get(`${buyerId} ${itemId}`) ?? expect.unreachable()
+  expect([order.name, order.price]).toEqual([seen.name, price])
+  if (seen.price === price) expect(order.charged).toBeLessThanOrEqual(seen.amount)
+}
+
 export async function bargain(market: Market) {
   const { dice, dispatch, haggledIds } = market
   if (haggledIds.length === 0) return false
@@ -139,17 +154,29 @@ export async function bargain(market: Market) {
   }
 
   const [buyer, seller] = [market.personOf(offer.buyerId), market.personOf(offer.sellerId)]
-  const { id: offerId, price: seenPrice } = offer
+  // Half of them answer what stood on the screen a step ago.
+  const seen = (dice.chance(0.5) && market.lastSeen.get(itemId)) || offer
+  market.lastSeen.set(itemId, offer)
+  const { id: offerId, price: seenPrice } = seen
   const isSellersTurn = offer.lastUpdatedBy === api.Offer.LastUpdatedBy.LAST_UPDATED_BY_BUYER
-  const answer = async (name: string, sending: () => Sending) =>
-    (await market.send(`POST /v1/offer/*/${name}`, [buyer, seller], sending)) && name
+  const answer = async (name: string, sending: () => Sending) => {
+    if (!(await market.send(`POST /v1/offer/*/${name}`, [buyer, seller], sending))) return false
+    if (offer.id === offerId) expect(seenPrice, `${name} for the price that was seen`).toBe(offer.price)
+    return name
+  }
+  const good = market.goods.find(({ id }) => id === itemId)
+  if (isSellersTurn && good && dice.chance(0.15)) await edit(market, good)
   await market.become(isSellersTurn ? seller : buyer)
   if (dice.chance(0.1)) return answer('decline', () => dispatch(declineOffer({ offerId, seenPrice })))
   if (dice.chance(isSellersTurn ? 0.6 : 0.3)) {
     const request = new api.CounterOfferRequest({ price: Math.round(offer.price * (isSellersTurn ? 1.1 : 0.95)) })
     return answer('counter', () => dispatch(createCounterOffer({ itemId, offerId, seenPrice, request })))
   }
-  if (isSellersTurn) return answer('accept', () => dispatch(acceptOfferAsSeller({ itemId, offerId, seenPrice })))
+  if (isSellersTurn) {
+    const isSold = await answer('accept', () => dispatch(acceptOfferAsSeller({ itemId, offerId, seenPrice })))
+    if (isSold && offer.itemIds.length === 1) await expectAgreedSale(market, offer)
+    return isSold
+  }
   const delivery: CheckoutDelivery = { kind: offer.local ? 'local' : 'standard' }
   return checkOut(market, buyer, { type: 'buyer-accept-offer', itemId, offer: toOffer(offer), delivery })
 }

@@ -3,6 +3,7 @@ import { APIError } from '@/core/api/apiError'
 import { logout, updateUserToken } from '@/core/store/authOperations'
 import type { api, Fields } from '@/schema/api'
 import { createDice } from '../../../backend/frame/dice.ts'
+import type { OfferRow } from '../../../backend/offers/offers.ts'
 import { startTestApp } from '../testApp'
 
 const NAMES = ['ana', 'ben', 'cora', 'dana', 'eli', 'farah', 'gus', 'hana', 'ivan', 'jade']
@@ -49,6 +50,10 @@ export async function openMarket(seed: number) {
     goods: [] as { id: string; price: number; seller: (typeof people)[number]; delivery: Fields<api.SellItem> }[],
     /** The first items of the offers that may still be open. */
     haggledIds: [] as string[],
+    /** What each buyer last saw in the checkout of an offer, by buyer and item. */
+    agreed: new Map<string, { name?: string; price: number; amount: number }>(),
+    /** Each bargain as it stood a step ago. */
+    lastSeen: new Map<string, OfferRow>(),
     /** What has come about: a day of nothing but refusals would balance too. */
     done: new Set<string>(),
     personOf: (id: number) => people.find((person) => person.id === id) ?? expect.unreachable(),

@@ -53,7 +53,7 @@ const wait = ({ control, dice }: Market) => control.passTime(dice.between(1, 20)
 
 const WEIGHTS = [
   [list, 14],
-  [edit, 6],
+  [(market: Market) => edit(market), 6],
   [promote, 4],
   [shop, 17],
   [bargain, 16],

@@ -37,9 +37,8 @@ export async function list(market: Market, step: number) {
   return 'list'
 }
 
-export async function edit(market: Market) {
+export async function edit(market: Market, good = market.dice.pick(market.goods)) {
   const { dice, dispatch } = market
-  const good = dice.pick(market.goods)
   const { id, seller, delivery } = good
   await market.become(seller)
   if (dice.chance(0.4)) {

@@ -1,24 +1,17 @@
-import { useContext, useState } from 'react'
+import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { useLogin } from '@/core/account/useLogin'
-import type { CheckoutDelivery } from '@/core/checkout/checkoutArgs'
 import { useFormatCurrency } from '@/core/format/numberHooks'
-import { ItemDetailContext } from '@/core/item/ItemDetailContext'
 import { calculateDiscountedPrice } from '@/core/item/itemPrices'
-import { makeSelectItem, makeSelectShippingDetails, useItemSelector } from '@/core/item/itemSelectors'
+import { makeSelectItem, useItemSelector } from '@/core/item/itemSelectors'
 import { CurrencyInput } from '@/core/money/CurrencyInput'
-import { openRoute } from '@/core/navigation/openRoute'
-import { useAppDispatch } from '@/core/store/hooks'
 import { colors, LoadingStateOverlay, spacings, Text, TextButton } from '@/design'
-import { api } from '@/schema/api'
 import { BundleItemRow, BundleSummary } from './BundleSummary'
-import { bundle_offer_start } from './bundleEvents'
 import { OfferHelp } from './NewPriceForm'
 import { OfferPriceSelector, useOfferDropRatios } from './OfferPriceSelector'
 import { OfferDialogType } from './offerDialogs'
-import { useAllowsCents, useOfferDeliveryType } from './offerHooks'
-import { useValidateOffer } from './useValidateOffer'
+import { useAllowsCents } from './offerHooks'
+import { type OfferSteps, useSubmitOffer } from './useSubmitOffer'
 
 export type BuyerOfferProps = {
   /** Of a bundle: its first item. */
@@ -31,15 +24,7 @@ export type BuyerOfferProps = {
   initialPrice?: number
 }
 
-type Props = BuyerOfferProps & {
-  dialogType: OfferDialogType
-  /** Closes the sheet, and runs the step when it has gone. */
-  onCloseWithInteraction: (step: () => void) => void
-  /** For an item that can come both ways. */
-  onChooseDelivery: (price: number) => void
-}
-
-const { OFFER_LOCAL_DELIVERY, OFFER_STANDARD_SHIPPING } = api.OfferDeliveryType
+type Props = BuyerOfferProps & OfferSteps & { dialogType: OfferDialogType }
 
 export function BuyerOfferDialog(props: Props) {
   const { dialogType, itemId, availableBundleItems = [], bundleShippingFee, currentPrice, initialPrice } = props
@@ -112,37 +97,6 @@ export function BuyerOfferDialog(props: Props) {
       {isValidating && <LoadingStateOverlay />}
     </>
   )
-}
-
-/** A refused price leaves the sheet open behind the reason, to be corrected. */
-function useSubmitOffer({ itemId, availableBundleItems = [], onCloseWithInteraction, onChooseDelivery }: Props) {
-  const dispatch = useAppDispatch()
-  const { login, currentUserID } = useLogin()
-  const { isValidating, validateOffer } = useValidateOffer()
-  const itemDetailStateId = useContext(ItemDetailContext)?.itemDetailState.id
-  const sellerId = useItemSelector(makeSelectItem, itemId)?.sellerId
-  const deliveryType = useOfferDeliveryType(itemId)
-  const { localDeliveryInfo, standardShippingInfo } = useItemSelector(makeSelectShippingDetails, itemId)
-
-  async function offerOnBundle(price: number) {
-    const itemIds = availableBundleItems.map((entry) => entry.itemId)
-    if (!(await validateOffer({ itemIds, price, deliveryType: OFFER_STANDARD_SHIPPING, isBundle: true }))) return
-    onCloseWithInteraction(() => {
-      openRoute('CheckoutStack', { type: 'create-bundle-offer', price, cartItemIds: itemIds, itemDetailStateId })
-      dispatch(bundle_offer_start.trackThunk({ buyerId: currentUserID(), sellerId }))
-    })
-  }
-
-  async function offerOnItem(price: number) {
-    if (!(await validateOffer({ itemIds: [itemId], price, deliveryType }))) return
-    if (localDeliveryInfo && standardShippingInfo) return onChooseDelivery(price)
-    const delivery: CheckoutDelivery = { kind: deliveryType === OFFER_LOCAL_DELIVERY ? 'local' : 'standard' }
-    onCloseWithInteraction(() =>
-      login(() => openRoute('CheckoutStack', { type: 'create-offer', itemId, price, delivery, itemDetailStateId })),
-    )
-  }
-
-  return { isValidating, submit: availableBundleItems.length > 0 ? offerOnBundle : offerOnItem }
 }
 
 const styles = StyleSheet.create({

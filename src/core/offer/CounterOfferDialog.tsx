@@ -11,8 +11,9 @@ import { useIsMountedRef } from '@/util/useIsMountedRef'
 import { NewPriceForm } from './NewPriceForm'
 import { useOfferDeliveryType } from './offerHooks'
 import { offerCreateCounterOffer } from './offerOperations'
+import { type OfferSteps, useSubmitOffer } from './useSubmitOffer'
 
-type Props = {
+type Props = OfferSteps & {
   itemId: string
   originalOfferId: string
   originalOfferPrice: number
@@ -20,12 +21,16 @@ type Props = {
   onOfferCreated?: () => void
 }
 
-export function CounterOfferDialog({ itemId, originalOfferId, originalOfferPrice, onClose, onOfferCreated }: Props) {
+const { USER_SUSPENDED, PAYMENT_METHOD_REQUIRED, ITEM_STATE_CHANGED } = api.Error.Code
+
+export function CounterOfferDialog(props: Props) {
+  const { itemId, originalOfferId, originalOfferPrice, onClose, onOfferCreated } = props
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const { showAlert } = useAlert()
   const { isBusy, run } = useBusyAction()
   const isMounted = useIsMountedRef()
+  const checkOut = useSubmitOffer(props)
   const guestId = useContext(ChatContext)?.guestId
   const offerDeliveryType = useOfferDeliveryType(itemId)
   const isSeller = useItemSelector(makeIsViewerSeller, itemId)
@@ -37,10 +42,16 @@ export function CounterOfferDialog({ itemId, originalOfferId, originalOfferPrice
           ...{ offerId: originalOfferId, seenPrice: originalOfferPrice, price },
           ...{ itemId, guestId, offerDeliveryType },
         }),
-        ({ friendlyErrorMessage }) => showAlert({ title: t('common:error'), message: friendlyErrorMessage }),
+        ({ apiError, friendlyErrorMessage }) => {
+          if (apiError?.error?.code !== PAYMENT_METHOD_REQUIRED)
+            showAlert({ title: t('common:error'), message: friendlyErrorMessage })
+        },
       )
-      const isSuspended = refusalOf(outcome)?.code === api.Error.Code.USER_SUSPENDED
-      if (!offerCreateCounterOffer.fulfilled.match(outcome) && !isSuspended) return
+      const code = refusalOf(outcome)?.code
+      // What the buyer approved doesn't cover the new price.
+      if (code === PAYMENT_METHOD_REQUIRED) return checkOut.submit(price)
+      const isOver = code === USER_SUSPENDED || code === ITEM_STATE_CHANGED
+      if (!offerCreateCounterOffer.fulfilled.match(outcome) && !isOver) return
       onOfferCreated?.()
       if (isMounted.current) onClose()
     })

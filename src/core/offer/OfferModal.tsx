@@ -3,11 +3,12 @@ import { type ComponentProps, type ReactNode, useContext, useEffect, useEffectEv
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { ItemDetailContext } from '@/core/item/ItemDetailContext'
-import { makeIsViewerSeller, useItemSelector } from '@/core/item/itemSelectors'
+import { makeIsViewerSeller, makeSelectItemStatus, useItemSelector } from '@/core/item/itemSelectors'
 import { useItemData } from '@/core/item/useItemData'
 import { useAppSelector } from '@/core/store/hooks'
 import { BottomSheet } from '@/core/ui/sheet/BottomSheet'
 import { LoadingState, type ModalHandle, spacings, Text, TextButton } from '@/design'
+import { api } from '@/schema/api'
 import { illegalState } from '@/util/illegalState'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import { BuyerOfferDialog, type BuyerOfferProps } from './BuyerOfferDialog'
@@ -56,17 +57,25 @@ export function OfferModal({
   if (isBuyerDialog && isCounterOffer) throw illegalState('OfferModal.tsx')
 
   // The sheet would lie over a notice, or over the screen that a link opens.
-  const isCovered = !useIsFocused() && isVisible
+  const isCovered = !useIsFocused()
+  const status = useItemSelector(makeSelectItemStatus, itemId)
+  const isOver = status !== undefined && status !== api.Item.Status.ON_SALE
+  const mustGiveWay = isVisible && (isCovered || isOver)
   const giveWay = useEffectEvent(onClose)
   useEffect(() => {
-    if (isCovered) giveWay()
-  }, [isCovered])
+    if (mustGiveWay) giveWay()
+  }, [mustGiveWay])
 
   function closeAndThen(step: () => void) {
     // The buyer may have closed the sheet while the price was being checked.
     if (!latest.current.isVisible) return
     sheet.current?.runAfterInteractions(step)
     latest.current.onClose()
+  }
+
+  const steps = {
+    onCloseWithInteraction: closeAndThen,
+    onChooseDelivery: (offerPrice: number) => latest.current.isVisible && setChoice({ offerPrice, isUp: false }),
   }
 
   function finish() {
@@ -94,12 +103,12 @@ export function OfferModal({
               bundleShippingFee={bundleShippingFee}
               currentPrice={currentPrice}
               initialPrice={initialPrice}
-              onCloseWithInteraction={closeAndThen}
-              onChooseDelivery={(offerPrice) => latest.current.isVisible && setChoice({ offerPrice, isUp: false })}
+              {...steps}
             />
           )}
           {dialogType === OfferDialogType.COUNTER_OFFER && (
             <CounterOfferDialog
+              {...steps}
               itemId={itemId}
               originalOfferId={originalOfferId}
               originalOfferPrice={originalOfferPrice}

@@ -15,6 +15,7 @@ type Props = {
 }
 
 const DEFAULT_OFFER_DROP_RATIOS = [20, 15, 10]
+const LARGEST_DROP = 50
 
 export function useOfferDropRatios(itemId: string) {
   const presets = useItemSelector(makeSelectPresetOffers, itemId)
@@ -26,10 +27,13 @@ export function OfferPriceSelector({ itemId, currentPrice, selectedIndex, isLoad
   const dropRatios = useOfferDropRatios(itemId)
   const basePrice = currentPrice ?? item?.price
   if (basePrice === undefined) return null
+  const lowestPrice = calculateDiscountedPrice(item?.price ?? 0, LARGEST_DROP)
   return (
     <View style={styles.row}>
       {dropRatios.map((percent, index) => {
         const price = calculateDiscountedPrice(basePrice, percent)
+        // Off a price that the seller has lowered already, a proposal may be less than any seller takes.
+        if (price < lowestPrice) return null
         return (
           <PriceButton
             key={index}

@@ -1,9 +1,11 @@
 import { useContext } from 'react'
 import { useTranslation } from 'react-i18next'
+import { refusalOf } from '@/core/api/apiError'
 import { getChatMessages } from '@/core/api/endpoints/chat'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { ChatContext } from '@/core/item/ChatContext'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
 import { useIsMountedRef } from '@/util/useIsMountedRef'
 import { NewPriceForm } from './NewPriceForm'
@@ -25,7 +27,8 @@ export function SellerOffer({ itemId, onClose }: { itemId: string; onClose: () =
     run(async () => {
       const offer = { itemId, offerPrice, buyerId, offerDeliveryType }
       const outcome = await dispatch(offerCreateSellerOffer(offer), showDialogOnError())
-      if (!offerCreateSellerOffer.fulfilled.match(outcome)) return
+      const isOver = refusalOf(outcome)?.code === api.Error.Code.ITEM_STATE_CHANGED
+      if (!offerCreateSellerOffer.fulfilled.match(outcome) && !isOver) return
       dispatch(getChatMessages({ itemId, guestId: buyerId }))
       if (isMounted.current) onClose()
     })

@@ -1,6 +1,9 @@
 import { useTranslation } from 'react-i18next'
+import { refusalOf } from '@/core/api/apiError'
 import { validateOfferPrice } from '@/core/api/endpoints/offer'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
+import { refreshItemDetails } from '@/core/item/itemOperations'
+import { useAppDispatch } from '@/core/store/hooks'
 import { useLatestDispatch } from '@/core/store/useLatestDispatch'
 import { useDialog } from '@/design'
 import { api } from '@/schema/api'
@@ -10,7 +13,8 @@ type Offer = { itemIds: string[]; price: number; deliveryType: api.OfferDelivery
 
 export function useValidateOffer() {
   const { t } = useTranslation()
-  const dispatch = useLatestDispatch()
+  const dispatch = useAppDispatch()
+  const dispatchLatest = useLatestDispatch()
   const showDialogOnError = useShowDialogOnError()
   const { showDialog } = useDialog()
   const { isBusy, run } = useBusyAction()
@@ -20,7 +24,10 @@ export function useValidateOffer() {
     run(async () => {
       const type = isBundle ? api.Offer.Type.TYPE_PERSONAL_BUNDLE : api.Offer.Type.TYPE_PERSONAL
       const request = new api.ValidateOfferPriceRequest({ ...offer, type })
-      const answer = await dispatch(validateOfferPrice({ request }), showDialogOnError())
+      const answer = await dispatchLatest(validateOfferPrice({ request }), showDialogOnError())
+      // What is shown is out of date, so it must not invite another try.
+      if (refusalOf(answer)?.code === api.Error.Code.ITEM_STATE_CHANGED)
+        for (const id of offer.itemIds) dispatch(refreshItemDetails(id))
       if (!validateOfferPrice.fulfilled.match(answer)) return false
       const { isValid } = answer.payload
       if (!isValid) showDialog({ bodyText: t('offer:price-refused'), primaryButtonProps: { title: t('common:ok') } })

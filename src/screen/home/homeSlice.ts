@@ -90,6 +90,10 @@ export const homeSlice = createSlice({
   },
   extraReducers(builder) {
     builder
+      // The search has led to its end, and the way from there leads home.
+      .addCase(completeCheckout, (state) => {
+        state.searchSuggestState = initialState.searchSuggestState
+      })
       .addCase(getTabs.pending, ({ apiTabs }, action) => loadRequested(apiTabs, action))
       .addCase(getTabs.fulfilled, ({ apiTabs }, action) => void loadArrived(apiTabs, action, action.payload.tabs))
       .addCase(getTabs.rejected, ({ apiTabs }, action) => {

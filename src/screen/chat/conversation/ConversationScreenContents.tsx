@@ -125,9 +125,12 @@ function ConversationMessageForm(slot: ComposerSlot) {
       id.type === 'new'
         ? startConversation({ id: id.value, participants, message: new api.Message(content) })
         : sendMessage({ message: new api.Message({ conversationId: id.value, ...content }) })
+    const holds = (message: api.Message) =>
+      sticker ? message.attachments.some((held) => held.sticker?.id === sticker.id) : message.text === text
     const isSent = await post(operation, async () =>
       (await loadMessages()).some(
-        (message) => Number(message?.id) > newestId && isMessageFrom(message, currentUserId) && message?.text === text,
+        (message) =>
+          message && Number(message.id) > newestId && isMessageFrom(message, currentUserId) && holds(message),
       ),
     )
     if (!isSent) return false

@@ -22,7 +22,10 @@ export function ChatMessageForm(slot: ComposerSlot) {
   }, [dispatch, chatId, prefilledMessage])
 
   async function send({ text, sticker }: MessageContent) {
-    if (sticker) return post({ type: api.ChatMessageRequest.MessageType.STICKER, message: sticker.id })
+    if (sticker) {
+      // It goes out by its id, and comes back as its picture.
+      return post({ type: api.ChatMessageRequest.MessageType.STICKER, message: sticker.id }, sticker.imageURL)
+    }
     const isSent = await post({ message: text })
     if (isSent) dispatch(chatSlice.actions.clearSentMessage({ chatId, message: text }))
     return isSent
@@ -77,13 +80,11 @@ function usePostMessage() {
   const { itemId, guestId, itemDetailStateId, chatSource } = useChatContext()
   const newestId = useChat((chat) => chat.messages?.[0]?.id) ?? 0
 
-  return (content: Pick<Fields<api.ChatMessageRequest>, 'type' | 'message'>) => {
+  return (content: Pick<Fields<api.ChatMessageRequest>, 'type' | 'message'>, arrivesAs = content.message) => {
     async function hasArrived() {
       const outcome = await dispatch(chatGetChatMessages({ itemId, guestId }), doNothing)
       if (!chatGetChatMessages.fulfilled.match(outcome)) return false
-      return outcome.payload.messages.some(
-        ({ id, self, message }) => id > newestId && self && message === content.message,
-      )
+      return outcome.payload.messages.some(({ id, self, message }) => id > newestId && self && message === arrivesAs)
     }
     const data = { itemId, guestId, ...content }
     return sendMessage(chatPostChatMessage({ data, itemDetailStateId, chatSource }), hasArrived)

@@ -28,8 +28,14 @@ export function IncomingPendingOffer({ message, style }: MessageProps<api.ChatMe
   const openModal = useOpenChatModal()
   const { offer, isValid, isExpired, isBusy, recipientName, ...answer } = useIncomingOfferLogic({ message })
 
+  // What the seller began says nothing yet of payment and delivery: the buyer's answer is an offer of their own.
+  const isSellers = offer.type === api.Offer.Type.TYPE_FROM_SELLER
   const counter = () =>
-    openModal({ name: 'COUNTER_OFFER_MODAL', originalOfferId: offer.id, originalOfferPrice: offer.price })
+    openModal(
+      isSellers
+        ? { name: 'NORMAL_OFFER_MODAL', currentPrice: offer.price }
+        : { name: 'COUNTER_OFFER_MODAL', originalOfferId: offer.id, originalOfferPrice: offer.price },
+    )
 
   return (
     <View testID={ids.pendingOffer.ID} style={[styles.card, style]}>

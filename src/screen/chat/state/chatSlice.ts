@@ -1,7 +1,7 @@
 import { createSlice, current, isAnyOf, type PayloadAction } from '@reduxjs/toolkit'
 import { getChatMessages, openChat, postChatMessage } from '@/core/api/endpoints/chat'
 import { postMeetupSurveyResponse } from '@/core/api/endpoints/meetup'
-import { createSellerOffer } from '@/core/api/endpoints/offer'
+import { createSellerOffer, validateOfferPrice } from '@/core/api/endpoints/offer'
 import { type ChatKey, getChatId } from '@/core/item/ChatContext'
 import { offerCreateCounterOffer } from '@/core/offer/offerOperations'
 import { api } from '@/schema/api'
@@ -207,6 +207,12 @@ export const chatSlice = createSlice({
       .addCase(offerCreateCounterOffer.rejected, (state, { meta }) => {
         const { itemId, guestId } = meta.arg
         if (guestId) chatOf(state, { itemId, guestId }).messagesAreStale = true
+      })
+      .addCase(validateOfferPrice.rejected, (state, { meta }) => {
+        const { itemIds } = meta.arg.request
+        for (const chat of Object.values(state.chats)) {
+          if (chat.item && itemIds.includes(chat.item.id)) chat.messagesAreStale = true
+        }
       })
 
       // Whatever the outcome, since the answer may have been lost.

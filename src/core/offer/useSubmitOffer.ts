@@ -1,0 +1,54 @@
+import { useContext } from 'react'
+import { useLogin } from '@/core/account/useLogin'
+import type { CheckoutDelivery } from '@/core/checkout/checkoutArgs'
+import { ItemDetailContext } from '@/core/item/ItemDetailContext'
+import { makeSelectItem, makeSelectShippingDetails, useItemSelector } from '@/core/item/itemSelectors'
+import { openRoute } from '@/core/navigation/openRoute'
+import { useAppDispatch } from '@/core/store/hooks'
+import { api } from '@/schema/api'
+import { bundle_offer_start } from './bundleEvents'
+import { useOfferDeliveryType } from './offerHooks'
+import { useValidateOffer } from './useValidateOffer'
+
+/** The ways out of the sheet, into the checkout. */
+export type OfferSteps = {
+  /** Closes the sheet, and runs the step when it has gone. */
+  onCloseWithInteraction: (step: () => void) => void
+  /** For an item that can come both ways. */
+  onChooseDelivery: (price: number) => void
+}
+
+type Props = OfferSteps & { itemId: string; availableBundleItems?: readonly { itemId: string }[] }
+
+const { OFFER_LOCAL_DELIVERY, OFFER_STANDARD_SHIPPING } = api.OfferDeliveryType
+
+/** A refused price leaves the sheet open behind the reason, to be corrected. */
+export function useSubmitOffer({ itemId, availableBundleItems = [], onCloseWithInteraction, onChooseDelivery }: Props) {
+  const dispatch = useAppDispatch()
+  const { login, currentUserID } = useLogin()
+  const { isValidating, validateOffer } = useValidateOffer()
+  const itemDetailStateId = useContext(ItemDetailContext)?.itemDetailState.id
+  const sellerId = useItemSelector(makeSelectItem, itemId)?.sellerId
+  const deliveryType = useOfferDeliveryType(itemId)
+  const { localDeliveryInfo, standardShippingInfo } = useItemSelector(makeSelectShippingDetails, itemId)
+
+  async function offerOnBundle(price: number) {
+    const itemIds = availableBundleItems.map((entry) => entry.itemId)
+    if (!(await validateOffer({ itemIds, price, deliveryType: OFFER_STANDARD_SHIPPING, isBundle: true }))) return
+    onCloseWithInteraction(() => {
+      openRoute('CheckoutStack', { type: 'create-bundle-offer', price, cartItemIds: itemIds, itemDetailStateId })
+      dispatch(bundle_offer_start.trackThunk({ buyerId: currentUserID(), sellerId }))
+    })
+  }
+
+  async function offerOnItem(price: number) {
+    if (!(await validateOffer({ itemIds: [itemId], price, deliveryType }))) return
+    if (localDeliveryInfo && standardShippingInfo) return onChooseDelivery(price)
+    const delivery: CheckoutDelivery = { kind: deliveryType === OFFER_LOCAL_DELIVERY ? 'local' : 'standard' }
+    onCloseWithInteraction(() =>
+      login(() => openRoute('CheckoutStack', { type: 'create-offer', itemId, price, delivery, itemDetailStateId })),
+    )
+  }
+
+  return { isValidating, submit: availableBundleItems.length > 0 ? offerOnBundle : offerOnItem }
+}
