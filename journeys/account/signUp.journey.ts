@@ -132,7 +132,7 @@ journey('a dropped connection at the consent neither traps the new user nor lose
   await button(app, 'Apply').click()
   await button(app, 'Invite code applied: FRIEND1002').waitFor()
 
-  await control.addFault({ kind: 'drop', path: '/v1/user_agreement/get_consent_modal', times: 1 })
+  await control.addFault({ kind: 'crash', path: '/v1/user_agreement/get_consent_modal', times: 1 })
   await control.addFault({ kind: 'drop', path: '/v1/invitation', times: 1 })
   await verifyApplicantsPhone(app)
   await button(app, 'OK').click()

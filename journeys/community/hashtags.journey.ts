@@ -65,7 +65,7 @@ journey('a visitor follows a hashtag, comments on its page and later finds a new
 journey('followed hashtags are paged, sorted, pinned and removed', async (app) => {
   const { page, control } = app
   await app.openAs('ana@example.com')
-  await control.addFault({ kind: 'drop', path: '/v1/hashtag/get_following', times: 1 })
+  await control.addFault({ kind: 'crash', path: '/v1/hashtag/get_following', times: 1 })
   await hashtagsTab(app).click()
   await button(app, 'Try again').click()
   await button(app, 'Sort').click()
@@ -95,7 +95,7 @@ journey('a hashtag’s page and its comments each offer a retry', async (app) =>
   const { page, control } = app
   await app.openAs(NOOR)
   for (const part of ['content', 'get_comments']) {
-    await control.addFault({ kind: 'drop', path: `/v1/hashtag/vintage/${part}`, times: 1 })
+    await control.addFault({ kind: 'crash', path: `/v1/hashtag/vintage/${part}`, times: 1 })
   }
   await openRoute(app, 'CommunityHashtag', { hashtag: 'vintage' })
   await button(app, 'Try again').click()

@@ -73,7 +73,7 @@ journey(
 journey('refused contacts lead to the settings, and only what went out counts as invited', async (app) => {
   const { page, control } = app
   const standIns = standInsOf(app)
-  await control.addFault({ kind: 'drop', path: '/v1/invitation/iv_url', times: 1 })
+  await control.addFault({ kind: 'crash', path: '/v1/invitation/iv_url', times: 1 })
   await app.openAs('ana@example.com', '/referrals')
   await standIns.set('contacts.requestPermission', 'refuse')
   await button(app, 'Invite from contacts').click()

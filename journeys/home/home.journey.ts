@@ -189,7 +189,7 @@ journey('categories lead from a department to the search in one of its groups', 
   await heading(app, 'Men').waitFor()
   await goBack(app)
   await expect.poll(() => heading(app, 'Men').count()).toBe(0)
-  await app.control.addFault({ kind: 'drop', path: '/v1/home/browse', times: 1 })
+  await app.control.addFault({ kind: 'crash', path: '/v1/home/browse', times: 1 })
   await button(app, 'Women').click()
   await button(app, 'Try again').hover()
   await app.screenshot('home/category-failed')

@@ -31,7 +31,11 @@ journey(
     const { id } = await listLamp(app)
     await control.setFlags({ overrides: { 'app-intro-offer-guide': 0 } })
     await app.open(`/item/${id}`)
-    await button(app, 'Make offer').first().click()
+    const makeOffer = button(app, 'Make offer').first()
+    const place = await makeOffer.boundingBox()
+    await makeOffer.click()
+    // The second half of a double tap: it meets the backdrop, before the sheet has arrived.
+    await page.mouse.click((place?.x ?? 0) + 20, (place?.y ?? 0) + 20)
     await namePrice(app, '10')
     await page.getByText('Choose a price from $20.00 to $39.60.').waitFor()
     await button(app, 'OK').click()

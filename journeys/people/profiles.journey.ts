@@ -164,7 +164,7 @@ journey('the floating sort button leaves room for the retry of a further page', 
   await app.openAs(BEN)
   await openRoute(app, 'PublicProfileFollow', { userId: '1002', focusTab: 'followers' })
   await app.page.getByTestId('followListItem').first().waitFor()
-  await control.addFault({ kind: 'drop', path: '/v1/users/*/get_followers', times: 1 })
+  await control.addFault({ kind: 'crash', path: '/v1/users/*/get_followers', times: 1 })
   await scrollUntil(app, () => button(app, 'Try again').isVisible())
   await button(app, 'Try again').click()
   await scrollUntil(app, async () => (await namesIn(app, 'followers')).includes('Quinn Harper'))

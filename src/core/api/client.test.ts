@@ -9,6 +9,7 @@ import { apiPath } from './apiPath'
 import { createDeviceProbe } from './deviceProbe'
 import { encodeProtobuf } from './encode'
 import { registerPushToken } from './endpoints/push'
+import { getSearchResult } from './endpoints/search'
 import { getUserProfile, getUserSelf } from './endpoints/user'
 import { errorResultOf } from './errorResult'
 
@@ -57,6 +58,35 @@ test.each([
   await app.control.setMaintenance(true)
   await app.dispatch(getUserSelf())
   expect(app.getState().system.globalException?.code).toBe(api.Error.Code.DOWN_FOR_MAINTENANCE)
+})
+
+test.each([
+  ['中国移动', undefined],
+  ['Télé 2', 'Tl 2'],
+])('of the carrier “%s” a header holds %s', async (answer, held) => {
+  const app = await startTestApp({ signedInAs: ANA })
+  standInControl.set('carrier.getCarrierName', { answer })
+  const fetched = vi.spyOn(globalThis, 'fetch')
+  await app.dispatch(getUserSelf()).unwrap()
+
+  expect(fetched.mock.lastCall?.[1]?.headers).toMatchObject(held ? { 'X-Carrier': held } : {})
+})
+
+test('a read whose answer got lost is asked for once more, a write never', async () => {
+  const app = await startTestApp({ signedInAs: ANA })
+  const countOf = async (operation: () => PromiseLike<{ meta: { requestStatus: string } }>, times?: number) => {
+    await app.control.clearLogs()
+    await app.control.addFault({ kind: 'lose', times })
+    const { meta } = await operation()
+    await app.control.clearFaults()
+    return [meta.requestStatus, (await app.control.requests()).length]
+  }
+  const search = () => app.dispatch(getSearchResult({ request: new api.SearchRequest() }))
+
+  expect(await countOf(() => app.dispatch(getUserSelf()), 1)).toEqual(['fulfilled', 2])
+  expect(await countOf(search, 1)).toEqual(['fulfilled', 2])
+  expect(await countOf(search)).toEqual(['rejected', 2])
+  expect(await countOf(() => app.dispatch(pushTokenRequest('p')), 1)).toEqual(['rejected', 1])
 })
 
 const UNKNOWN = t('common:unknown-error')

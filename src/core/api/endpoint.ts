@@ -51,6 +51,8 @@ const withBody =
   (path: string, data?: Message): RequestDescription => ({ method, path, data })
 
 export const post = withBody('POST')
+/** A POST that only asks, as a GET would if its question fitted into the address. */
+export const query = (path: string, data?: Message): RequestDescription => ({ ...post(path, data), isRead: true })
 export const put = withBody('PUT')
 export const patch = withBody('PATCH')
 export const del = withBody('DELETE')

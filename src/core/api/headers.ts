@@ -3,7 +3,7 @@ import type { AppState } from '@/core/store/types'
 import { getCarrierNameAsync } from '@/platform/carrier'
 import { FraudForce } from '@/platform/fraudForce'
 import { createDeviceProbe } from './deviceProbe'
-import { makeUserAgentSelector } from './userAgent'
+import { makeUserAgentSelector, toHeaderText } from './userAgent'
 
 const selectUserAgent = makeUserAgentSelector()
 const probeCarrier = createDeviceProbe('X-Carrier', getCarrierNameAsync)
@@ -31,5 +31,9 @@ export async function createDefaultHeaders(state: AppState): Promise<Record<stri
     'X-Vendaro-Client-Json': debug.useJSONForAcceptHeader ? '1' : undefined,
     'Content-Type': mediaType(debug.useJSONForContentTypeHeader),
   }
-  return Object.fromEntries(Object.entries(headers).filter((header): header is [string, string] => Boolean(header[1])))
+  return Object.fromEntries(
+    Object.entries(headers)
+      .map(([name, value = '']) => [name, toHeaderText(value)])
+      .filter(([, value]) => value),
+  )
 }

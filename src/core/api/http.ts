@@ -25,6 +25,9 @@ export class HttpError extends Error {
   }
 }
 
+/** The line broke: neither a time-out, for which the user has waited long enough, nor an abort. */
+export const isAnswerLost = (error: unknown) => error instanceof HttpError && error.message === NETWORK_ERROR_MESSAGE
+
 export async function sendHttp({ url, responseType, timeout, signal, ...init }: HttpRequest): Promise<HttpResponse> {
   const controller = new AbortController()
   const cancel = () => controller.abort()

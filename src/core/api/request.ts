@@ -7,7 +7,7 @@ import { APIError } from './apiError'
 import { type Decoder, decodeOrLog } from './decode'
 import { encodeJSON, encodeProtobuf } from './encode'
 import { createDefaultHeaders } from './headers'
-import { type HttpRequest, sendHttp } from './http'
+import { type HttpRequest, isAnswerLost, sendHttp } from './http'
 
 const DEFAULT_TIMEOUT = 20_000
 export const ONE_MINUTE_TIMEOUT = 60_000
@@ -21,6 +21,8 @@ export type RequestDescription = {
   params?: Record<string, QueryValue | readonly QueryValue[] | null | undefined>
   data?: Message | null
   timeout?: number
+  /** For a POST that changes nothing. A GET never does. */
+  isRead?: boolean
   /** What the user saw: the backend refuses when it has changed since. Only a checksum leaves the phone. */
   shown?: object
 }
@@ -55,11 +57,16 @@ export async function request<T>(
   try {
     if (isSessionOver(getState().auth.session)) dispatch(updateSession())
     const { baseURL, encode, headers, ...defaults } = await defaultRequestConfig(getState())
-    const { method, data, shown, timeout = defaults.timeout } = description
+    const { method, isRead = method === 'GET', data, shown, timeout = defaults.timeout } = description
     const body = data ? encode(data) : undefined
     if (shown) headers['If-Match'] = `"${checksumOfShown(shown)}"`
     const url = urlOf(baseURL, description)
-    const response = await sendHttp({ ...defaults, url, headers, method, body, timeout, signal })
+    const send = () => sendHttp({ ...defaults, url, headers, method, body, timeout, signal })
+    const response = await send().catch((error) => {
+      // On a bad line a page that waits for five answers would else fail every second time.
+      if (isRead && isAnswerLost(error)) return send()
+      throw error
+    })
     return decodeOrLog(decoder)(response)
   } catch (error) {
     throw new APIError(error)

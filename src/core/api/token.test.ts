@@ -5,6 +5,7 @@ import { secureStore } from '@/platform/secureStore'
 import { UnreadableValueError } from '@/platform/textStore'
 import { api } from '@/schema/api'
 import { fingerprint } from '../../../backend/control/controlClient.ts'
+import { encodeProtobuf } from './encode'
 import { getPrRedirectionSupportedMicroservices as ping } from './endpoints/debug'
 import { getUserSelf } from './endpoints/user'
 
@@ -224,14 +225,16 @@ describe('refresh', () => {
     })
   })
 
-  const answering = (status: number) => () =>
-    vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response(null, { status }))
+  const answering = (status: number, body?: BodyInit) => () =>
+    vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response(body, { status }))
+  const refusal = encodeProtobuf(new api.Error({ message: 'No' }))
 
   test.each<[string, (app: TestApp) => unknown]>([
     ['a crash', (app) => app.control.addFault({ ...REFRESH, kind: 'crash', times: 1 })],
     ['a lost answer', (app) => app.control.addFault({ ...REFRESH, kind: 'lose', times: 1 })],
-    ['status 408', answering(408)],
-    ['status 429', answering(429)],
+    ['status 408', answering(408, refusal)],
+    ['status 429', answering(429, refusal)],
+    ['a firewall’s page', answering(403, '<html></html>')],
     ['an answer without a token', answering(200)],
   ])('%s fails the request and keeps the token for the next try', async (_, arrange) => {
     const app = await startWithExpiringToken(ANA)

@@ -2,9 +2,11 @@ import { createAppSelector } from '@/core/store/createAppSelector'
 import type { AppState } from '@/core/store/types'
 import { deviceInfo } from '@/platform/device'
 
+/** A header can only hold plain characters; the name of a model or a carrier, any. */
+export const toHeaderText = (text: string) => text.replace(/[^ -~]/g, '').trim()
+
 export const makeUserAgentSelector = () =>
   createAppSelector('makeUserAgentSelector', [(state: AppState) => state.system.localization.locale], (locale) => {
     const { appVersion, system, model } = deviceInfo
-    // A header can only hold plain characters, a model's name any.
-    return `Vendaro/${appVersion} (${system}; ${model}; ${locale})`.replace(/[^ -~]/g, '')
+    return toHeaderText(`Vendaro/${appVersion} (${system}; ${model}; ${locale})`)
   })

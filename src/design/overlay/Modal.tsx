@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, use, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react'
+import { type ReactNode, type Ref, use, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import {
   Animated,
   Easing,
@@ -93,7 +93,11 @@ function ModalWindow({
 }: ModalProps & { onExited: () => void }) {
   const { height } = useWindowDimensions()
   const isMotionReduced = useReducedMotion()
-  const content = usePresence(isVisible, isVisible ? animationInTiming : animationOutTiming, onExited)
+  const hasOpened = useRef(false)
+  const content = usePresence(isVisible, isVisible ? animationInTiming : animationOutTiming, () => {
+    hasOpened.current = isVisible
+    if (!isVisible) onExited()
+  })
   const backdrop = usePresence(isVisible, isVisible ? animationInTiming : backdropTransitionOutTiming)
   const slides = !isMotionReduced && (isVisible ? animationIn === 'slideInUp' : animationOut === 'slideOutDown')
   const between = (value: Animated.Value, gone: number, shown: number) =>
@@ -112,7 +116,13 @@ function ModalWindow({
             { backgroundColor: backdropColor, opacity: between(backdrop, 0, backdropOpacity) },
           ]}
         >
-          <Pressable aria-hidden tabIndex={-1} style={styles.backdrop} onPress={() => onBackdropPress?.()} />
+          <Pressable
+            aria-hidden
+            tabIndex={-1}
+            style={styles.backdrop}
+            // Not before: the second tap of a double tap would close the window unseen.
+            onPress={() => hasOpened.current && onBackdropPress?.()}
+          />
         </Animated.View>
       )}
       <Animated.View testID={testID} style={[styles.layer, motion]}>
@@ -125,9 +135,9 @@ function ModalWindow({
 }
 
 /** Moves between 0 (gone) and 1 (shown). */
-function usePresence(isVisible: boolean, duration: number, onExited?: () => void) {
+function usePresence(isVisible: boolean, duration: number, onArrived?: () => void) {
   const [presence] = useState(() => new Animated.Value(0))
-  const reportExit = useEffectEvent(() => onExited?.())
+  const reportArrival = useEffectEvent(() => onArrived?.())
   useEffect(() => {
     const animation = Animated.timing(presence, {
       toValue: isVisible ? 1 : 0,
@@ -136,7 +146,7 @@ function usePresence(isVisible: boolean, duration: number, onExited?: () => void
       useNativeDriver: hasNativeDriver,
     })
     animation.start(({ finished }) => {
-      if (finished && !isVisible) reportExit()
+      if (finished) reportArrival()
     })
     return () => animation.stop()
   }, [presence, isVisible, duration])

@@ -1,5 +1,5 @@
 import { isFulfilled } from '@reduxjs/toolkit'
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { startTestApp } from '@/app/testApp'
 import { paginateItemDetails, refreshItemDetails } from '@/core/item/itemOperations'
 import { faceOf } from '@/core/store/pagedList'
@@ -14,6 +14,10 @@ async function setUp() {
   const listOf = (itemId: string) => selectCommentList(app.getState(), itemId)
   return { app, first, second, listOf }
 }
+
+afterEach(() => {
+  vi.restoreAllMocks()
+})
 
 test.each([
   ['first', false],
@@ -58,8 +62,14 @@ test('a posted comment stands on top although the reloads fail, and keeps its pl
   expect(onTop()).toMatchObject([deleted, deleted])
 })
 
-test('a comment whose answer is lost counts if it stands, and only then', async () => {
+test.each([
+  ['is lost', undefined],
+  ['is a gateway’s page', 504],
+])('a comment whose answer %s counts if it stands, and only then', async (_, status) => {
   const { app, first: itemId, listOf } = await setUp()
+  const send = globalThis.fetch
+  const answerInstead = () => new Response('<html></html>', { status })
+  if (status) vi.spyOn(globalThis, 'fetch').mockImplementation((...call) => send(...call).catch(answerInstead))
   const post = async (kind: 'lose' | 'drop') => {
     await app.control.addFault({ kind, method: 'POST', path: `/v1/item/${itemId}/comments`, times: 1 })
     return isFulfilled(await app.dispatch(postItemComment({ itemId, text: 'Hello ' })))

@@ -1,6 +1,6 @@
 import { api } from '@/schema/api'
 import { apiPath } from '../apiPath'
-import { del, endpoint, get, post, put } from '../endpoint'
+import { del, endpoint, get, post, put, query } from '../endpoint'
 
 export const getDeliverAddresses = endpoint({
   type: 'api/address/getDeliverAddresses',
@@ -28,7 +28,7 @@ export const setDefaultDeliverAddress = endpoint({
 
 export const verifyAddress = endpoint({
   type: 'api/address/verifyAddress',
-  request: ({ data }: { data: api.DeliverAddressVerifyRequest }) => post('/v1/address/deliver/verify', data),
+  request: ({ data }: { data: api.DeliverAddressVerifyRequest }) => query('/v1/address/deliver/verify', data),
   response: () => api.DeliverAddressVerifyResponse,
 })
 

@@ -1,8 +1,8 @@
 import { api } from '@/schema/api'
-import { endpoint, post } from '../endpoint'
+import { endpoint, query } from '../endpoint'
 
 export const getBraintreeToken = endpoint({
   type: 'api/braintree/getBraintreeToken',
-  request: () => post('/v1/braintree/token'),
+  request: () => query('/v1/braintree/token'),
   response: () => api.BraintreeTokenResponse,
 })

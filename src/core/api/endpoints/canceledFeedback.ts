@@ -1,9 +1,9 @@
 import { api } from '@/schema/api'
-import { endpoint, post } from '../endpoint'
+import { endpoint, post, query } from '../endpoint'
 
 export const openCancelFeedback = endpoint({
   type: 'api/canceledFeedback/openCancelFeedback',
-  request: ({ data }: { data: api.PostCancelFeedbackOpenRequest }) => post('/v1/canceled_feedback/open', data),
+  request: ({ data }: { data: api.PostCancelFeedbackOpenRequest }) => query('/v1/canceled_feedback/open', data),
   response: () => api.PostCancelFeedbackOpenResponse,
 })
 

@@ -1,5 +1,5 @@
 import { api } from '@/schema/api'
-import { del, endpoint, get, post } from '../endpoint'
+import { del, endpoint, get, post, query } from '../endpoint'
 
 // Each answer is the whole cart, so they must arrive in the order of the calls.
 const queue = () => 'cart'
@@ -13,7 +13,7 @@ export const getCartEntries = endpoint({
 
 export const openCart = endpoint({
   type: '/api/cart/openCart',
-  request: () => post('/v1/cart/open', new api.CartOpenRequest({ isServerSideCart: true })),
+  request: () => query('/v1/cart/open', new api.CartOpenRequest({ isServerSideCart: true })),
   response: () => api.CartOpenResponse,
   queue,
 })

@@ -1,11 +1,11 @@
 import { api } from '@/schema/api'
 import { apiPath } from '../apiPath'
-import { endpoint, get, post } from '../endpoint'
+import { endpoint, get, post, query } from '../endpoint'
 import { ONE_MINUTE_TIMEOUT } from '../request'
 
 export const getCheckoutOpen = endpoint({
   type: 'api/checkout/getCheckoutOpen',
-  request: ({ request }: { request: api.CheckoutOpenRequest }) => post('/v1/checkout/open', request),
+  request: ({ request }: { request: api.CheckoutOpenRequest }) => query('/v1/checkout/open', request),
   response: () => api.CheckoutOpenResponse,
 })
 

@@ -1,13 +1,13 @@
 import { api } from '@/schema/api'
 import { apiPath } from '../apiPath'
-import { del, endpoint, post } from '../endpoint'
+import { del, endpoint, post, query } from '../endpoint'
 
 type OneComment<Request> = { itemId: string; commentId: string; request: Request }
 
 export const getComments = endpoint({
   type: 'api/comments/getComments',
   request: ({ id, request }: { id: string; request: api.GetCommentsRequest }) =>
-    post(apiPath`/v1/item/${id}/get_comments`, request),
+    query(apiPath`/v1/item/${id}/get_comments`, request),
   response: () => api.GetCommentsResponse,
 })
 

@@ -1,5 +1,5 @@
 import { api } from '@/schema/api'
-import { endpoint, post } from '../endpoint'
+import { endpoint, post, query } from '../endpoint'
 import { newestSeen, type Seen } from './chat'
 
 type Id = { conversationId: string }
@@ -15,7 +15,7 @@ interface MessagesQuery extends Id {
 export const getConversations = endpoint({
   type: 'api/conversation/getConversations',
   request: ({ typeFilter, pageToken }: { typeFilter?: api.ChatFilter; pageToken?: string }) =>
-    post('/v1/conversations/list', new api.ListConversationsRequest({ typeFilter, pageToken })),
+    query('/v1/conversations/list', new api.ListConversationsRequest({ typeFilter, pageToken })),
   response: () => api.ListConversationsResponse,
 })
 
@@ -29,7 +29,7 @@ export const startConversation = endpoint({
 export const listMessages = endpoint({
   type: 'api/conversation/listMessages',
   request: ({ conversationId, pageToken }: MessagesQuery) =>
-    post('/v1/conversations/list_messages', new api.ListMessagesRequest({ conversationId, pageToken })),
+    query('/v1/conversations/list_messages', new api.ListMessagesRequest({ conversationId, pageToken })),
   response: () => api.ListMessagesResponse,
 })
 
@@ -43,7 +43,7 @@ export const sendMessage = endpoint({
 export const getDirectMessageConversation = endpoint({
   type: 'api/conversation/getDirectMessageConversation',
   request: ({ otherParticipantUserId }: Partial<HeldAs> & { otherParticipantUserId: string }) =>
-    post(
+    query(
       '/v1/conversations/get_direct_message_conversation',
       new api.GetDirectMessageConversationRequest({ userId: Number(otherParticipantUserId) }),
     ),
@@ -53,7 +53,7 @@ export const getDirectMessageConversation = endpoint({
 export const getConversation = endpoint({
   type: 'api/conversation/getConversation',
   request: ({ conversationId }: Id) =>
-    post('/v1/conversations/get_conversation', new api.GetConversationRequest({ conversationId })),
+    query('/v1/conversations/get_conversation', new api.GetConversationRequest({ conversationId })),
   response: () => api.GetConversationResponse,
 })
 

@@ -1,10 +1,10 @@
 import { api } from '@/schema/api'
 import { apiPath } from '../apiPath'
-import { del, endpoint, get, post } from '../endpoint'
+import { del, endpoint, get, post, query } from '../endpoint'
 
 export const relatedHashtags = endpoint({
   type: 'api/getRelatedHashtags',
-  request: ({ request }: { request: api.GetRelatedHashtagsRequest }) => post('/v1/hashtag/get_related', request),
+  request: ({ request }: { request: api.GetRelatedHashtagsRequest }) => query('/v1/hashtag/get_related', request),
   response: () => api.GetRelatedHashtagsResponse,
 })
 
@@ -28,7 +28,7 @@ export const unFollowHashtag = endpoint({
 
 export const getFollowingHashtags = endpoint({
   type: 'api/hashtag/getFollowingHashtags',
-  request: (request: api.GetFollowingHashtagsRequest) => post('/v1/hashtag/get_following', request),
+  request: (request: api.GetFollowingHashtagsRequest) => query('/v1/hashtag/get_following', request),
   response: () => api.GetFollowingHashtagsResponse,
 })
 
@@ -61,7 +61,7 @@ type OneComment<Request> = { hashtag: string; commentId: string; request: Reques
 export const getHashtagComments = endpoint({
   type: 'api/hashtag/getHashtagComments',
   request: ({ hashtag, request }: { hashtag: string; request: api.GetCommentsRequest }) =>
-    post(apiPath`/v1/hashtag/${hashtag}/get_comments`, request),
+    query(apiPath`/v1/hashtag/${hashtag}/get_comments`, request),
   response: () => api.GetCommentsResponse,
 })
 

@@ -1,5 +1,5 @@
 import { api } from '@/schema/api'
-import { endpoint, get, post } from '../endpoint'
+import { endpoint, get, query } from '../endpoint'
 
 export const getHome = endpoint({
   type: 'api/home/getHome',
@@ -28,6 +28,6 @@ export const getHomeBrowse = endpoint({
 
 export const getMeetupHome = endpoint({
   type: 'api/home/getMeetupHome',
-  request: ({ request }: { request: api.HomeMeetupRequest }) => post('/v1/home/meetup', request),
+  request: ({ request }: { request: api.HomeMeetupRequest }) => query('/v1/home/meetup', request),
   response: () => api.HomeMeetupResponse,
 })

@@ -1,9 +1,10 @@
 import { api } from '@/schema/api'
-import { endpoint, get, post } from '../endpoint'
+import { endpoint, get, post, query } from '../endpoint'
 
 export const verifyInvitationCode = endpoint({
   type: 'api/invitation/verifyInvitationCode',
-  request: ({ data }: { data: api.PostValidateInviteCodeRequest }) => post('/v1/invitation/validate_invite_code', data),
+  request: ({ data }: { data: api.PostValidateInviteCodeRequest }) =>
+    query('/v1/invitation/validate_invite_code', data),
   response: () => api.PostValidateInviteCodeResponse,
 })
 

@@ -1,8 +1,8 @@
 import { api } from '@/schema/api'
-import { endpoint, post } from '../endpoint'
+import { endpoint, query } from '../endpoint'
 
 export const getMyLikes = endpoint({
   type: 'api/likes/getMyLikes',
-  request: ({ data }: { data: api.MyLikesRequest; instanceId?: string }) => post('/v1/likes/history', data),
+  request: ({ data }: { data: api.MyLikesRequest; instanceId?: string }) => query('/v1/likes/history', data),
   response: () => api.MyLikesResponse,
 })

@@ -1,5 +1,5 @@
 import { api } from '@/schema/api'
-import { endpoint, get, post } from '../endpoint'
+import { endpoint, get, post, query } from '../endpoint'
 
 interface FollowingItemsQuery {
   limit?: number
@@ -31,7 +31,7 @@ export const getOnboardingProfile = endpoint({
 export const getFollowingItems = endpoint({
   type: 'api/me/getFollowingItems',
   request: ({ limit, startKey, searchCriteria, isInitialLoad }: FollowingItemsQuery = {}) =>
-    post(
+    query(
       '/v1/me/following_items',
       new api.FollowingItemsRequest({
         limit,

@@ -1,6 +1,6 @@
 import { api } from '@/schema/api'
 import { apiPath } from '../apiPath'
-import { endpoint, get, post } from '../endpoint'
+import { endpoint, get, post, query } from '../endpoint'
 
 /** An answer to an offer counts only for the price that the user saw. */
 type OfferAnswer = { offerId: string; seenPrice: number }
@@ -9,7 +9,7 @@ const shown = ({ seenPrice }: OfferAnswer) => ({ price: seenPrice })
 
 export const validateOfferPrice = endpoint({
   type: 'api/offer/validateOfferPrice',
-  request: ({ request }: { request: api.ValidateOfferPriceRequest }) => post('/v1/offer/validate', request),
+  request: ({ request }: { request: api.ValidateOfferPriceRequest }) => query('/v1/offer/validate', request),
   response: () => api.ValidateOfferPriceResponse,
 })
 
@@ -61,7 +61,8 @@ export const validateItemOfferabilityToLikers = endpoint({
 
 export const validateOfferToLikersPrice = endpoint({
   type: 'api/offer/validateOfferToLikersPrice',
-  request: ({ request }: { request: api.ValidateOfferToLikerPriceRequest }) => post('/v1/offer/likers/limits', request),
+  request: ({ request }: { request: api.ValidateOfferToLikerPriceRequest }) =>
+    query('/v1/offer/likers/limits', request),
   response: () => api.ValidateOfferToLikerPriceResponse,
 })
 

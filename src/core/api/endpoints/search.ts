@@ -1,23 +1,23 @@
 import { api } from '@/schema/api'
 import { apiPath } from '../apiPath'
-import { del, endpoint, get, post } from '../endpoint'
+import { del, endpoint, get, post, query } from '../endpoint'
 
 export const getSearchResult = endpoint({
   type: 'api/search/getSearchResult',
-  request: ({ request }: { request: api.SearchRequest; searchId?: string }) => post('/v1/search', request),
+  request: ({ request }: { request: api.SearchRequest; searchId?: string }) => query('/v1/search', request),
   response: () => api.SearchResponse,
 })
 
 export const getSearchContents = endpoint({
   type: 'api/search/getSearchContents',
   request: ({ request }: { request: api.SearchRequest }) =>
-    post('/v1/search/content', new api.GetSearchContentRequest({ searchRequest: request })),
+    query('/v1/search/content', new api.GetSearchContentRequest({ searchRequest: request })),
   response: () => api.GetSearchContentResponse,
 })
 
 export const getNewItems = endpoint({
   type: 'api/search/getNewItems',
-  request: ({ request }: { request: api.SearchNewItemExistsRequest }) => post('/v1/search/newItems', request),
+  request: ({ request }: { request: api.SearchNewItemExistsRequest }) => query('/v1/search/newItems', request),
   response: () => api.SearchNewItemExistsResponse,
 })
 
@@ -49,7 +49,7 @@ export const deleteSearchCondition = endpoint({
 
 export const searchRelated = endpoint({
   type: 'api/search/related',
-  request: ({ request }: { request: api.RelatedSearchRequest }) => post('/v1/search/related', request),
+  request: ({ request }: { request: api.RelatedSearchRequest }) => query('/v1/search/related', request),
   response: () => api.RelatedSearchResponse,
 })
 
@@ -68,6 +68,6 @@ export const deleteSearchConditionPin = endpoint({
 export const getSearchHashtags = endpoint({
   type: 'api/search/getSearchHashtags',
   request: ({ keyword }: { keyword: string; searchId: string }) =>
-    post('/v1/search/hashtags', new api.SearchHashtagsRequest({ query: keyword })),
+    query('/v1/search/hashtags', new api.SearchHashtagsRequest({ query: keyword })),
   response: () => api.SearchHashtagsResponse,
 })

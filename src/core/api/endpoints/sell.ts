@@ -1,9 +1,9 @@
 import { api } from '@/schema/api'
-import { endpoint, get, post } from '../endpoint'
+import { endpoint, get, query } from '../endpoint'
 
 export const getSalesFees = endpoint({
   type: 'api/sell/getSalesFees',
-  request: ({ data }: { data: api.SmartSalesFeeRequest }) => post('/v1/sell/smart_fee', data),
+  request: ({ data }: { data: api.SmartSalesFeeRequest }) => query('/v1/sell/smart_fee', data),
   response: () => api.SmartSalesFeeResponse,
 })
 

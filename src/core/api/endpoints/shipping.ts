@@ -1,9 +1,9 @@
 import { api } from '@/schema/api'
-import { endpoint, get, post } from '../endpoint'
+import { endpoint, get, post, query } from '../endpoint'
 
 export const fetchShippingLabel = endpoint({
   type: 'api/shipping/fetchShippingLabel',
-  request: (message: api.GetShippingLabelRequest) => post('/v1/shipping/label', message),
+  request: (message: api.GetShippingLabelRequest) => query('/v1/shipping/label', message),
   response: () => api.GetShippingLabelResponse,
 })
 
@@ -46,13 +46,13 @@ export const checkShippingTracking = endpoint({
 
 export const postShippingListingState = endpoint({
   type: 'api/shipping/postShippingListingState',
-  request: (message: api.PostShippingListingStateRequest) => post('/v1/shipping/listing/state', message),
+  request: (message: api.PostShippingListingStateRequest) => query('/v1/shipping/listing/state', message),
   response: () => api.PostShippingListingStateResponse,
 })
 
 export const getAvailableShippingClasses = endpoint({
   type: 'api/shipping/getAvailableShippingClasses',
   request: (message: api.GetAvailableShippingClassesRequest) =>
-    post('/v1/shipping/available_shipping_classes', message),
+    query('/v1/shipping/available_shipping_classes', message),
   response: () => api.GetAvailableShippingClassesResponse,
 })

@@ -1,5 +1,5 @@
 import { api } from '@/schema/api'
-import { endpoint, get, post } from '../endpoint'
+import { endpoint, get, query } from '../endpoint'
 
 export const getSearchSuggestions = endpoint({
   type: 'api/suggest/searches',
@@ -28,13 +28,13 @@ export const getBrandSuggestion = endpoint({
 
 export const getPriceSuggestion = endpoint({
   type: 'api/suggest/price',
-  request: (message: api.PriceSuggestionRequest) => post('/v1/suggest/price', message),
+  request: (message: api.PriceSuggestionRequest) => query('/v1/suggest/price', message),
   response: () => api.PriceSuggestionResponse,
 })
 
 export const getSmartPrice = endpoint({
   type: 'api/suggest/getSmartPrice',
-  request: (message: api.SmartPricingSuggestionRequest) => post('/v1/suggest/smartPricing', message),
+  request: (message: api.SmartPricingSuggestionRequest) => query('/v1/suggest/smartPricing', message),
   response: () => api.SmartPricingSuggestionResponse,
 })
 

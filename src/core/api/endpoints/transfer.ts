@@ -1,5 +1,5 @@
 import { api } from '@/schema/api'
-import { endpoint, get, post } from '../endpoint'
+import { endpoint, get, post, query } from '../endpoint'
 
 export const getTransferHistory = endpoint({
   type: 'api/transfer/getTransferHistory',
@@ -9,7 +9,7 @@ export const getTransferHistory = endpoint({
 
 export const postTransferInit = endpoint({
   type: 'api/transfer/getInit',
-  request: () => post('/v1/transfer/init'),
+  request: () => query('/v1/transfer/init'),
   response: () => api.PostTransferInitResponse,
 })
 

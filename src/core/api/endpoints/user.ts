@@ -1,6 +1,6 @@
 import { api } from '@/schema/api'
 import { apiPath } from '../apiPath'
-import { del, endpoint, get, post, put } from '../endpoint'
+import { del, endpoint, get, post, put, query } from '../endpoint'
 
 interface ProfileQuery {
   userId: string
@@ -56,14 +56,14 @@ export const getReviewHistory = endpoint({
 export const getUserFollowers = endpoint({
   type: 'api/user/getUserFollowers',
   request: ({ userId, request }: { userId: string; request: api.GetFollowersRequest }) =>
-    post(apiPath`/v1/users/${userId}/get_followers`, request),
+    query(apiPath`/v1/users/${userId}/get_followers`, request),
   response: () => api.GetFollowersResponse,
 })
 
 export const getUserFollowings = endpoint({
   type: 'api/user/getUserFollowings',
   request: ({ userId, request }: { userId: string; request: api.GetFollowingsRequest }) =>
-    post(apiPath`/v1/users/${userId}/get_followings`, request),
+    query(apiPath`/v1/users/${userId}/get_followings`, request),
   response: () => api.GetFollowingsResponse,
 })
 
@@ -158,6 +158,6 @@ export const generateImagePreviews = endpoint({
 
 export const checkPasswordStrength = endpoint({
   type: 'api/user/checkPasswordStrength',
-  request: (message: api.PostUserPasswordStrengthRequest) => post('/v1/users/password_strength', message),
+  request: (message: api.PostUserPasswordStrengthRequest) => query('/v1/users/password_strength', message),
   response: () => api.PostUserPasswordStrengthResponse,
 })

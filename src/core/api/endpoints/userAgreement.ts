@@ -1,10 +1,10 @@
 import { api } from '@/schema/api'
-import { endpoint, post } from '../endpoint'
+import { endpoint, post, query } from '../endpoint'
 
 export const getConsentModal = endpoint({
   type: 'api/userAgreement/getConsentModal',
   request: ({ request }: { request: api.GetUserAgreementConsentModalRequest }) =>
-    post('/v1/user_agreement/get_consent_modal', request),
+    query('/v1/user_agreement/get_consent_modal', request),
   response: () => api.GetUserAgreementConsentModalResponse,
 })
 

@@ -31,7 +31,7 @@ export function useSignUpConsent() {
   /** A code whose redemption got no answer is kept for a last try, so that the reward isn't lost. */
   async function redeem({ isLastTry }: { isLastTry: boolean }) {
     const { payload } = await dispatch(redeemInvitationCode(undefined))
-    const isKept = !isLastTry && payload instanceof APIError && payload.status === undefined
+    const isKept = !isLastTry && payload instanceof APIError && !payload.error
     if (!isKept) dispatch(updateInvitationCode(null))
     return isKept
   }
