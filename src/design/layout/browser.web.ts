@@ -6,7 +6,8 @@ const pageStyle = document.createElement('style')
 // The semibold face is registered without a weight: the browser would thicken it a second time.
 pageStyle.textContent = `
   body, body * { font-synthesis: none }
-  body { -webkit-font-smoothing: antialiased; -webkit-user-select: none; user-select: none }
+  body { -webkit-font-smoothing: antialiased; text-rendering: geometricPrecision }
+  body { -webkit-user-select: none; user-select: none }
   input, textarea { -webkit-user-select: text; user-select: text; caret-color: ${colors.primary} }
   * { scrollbar-width: none }
   /* A sheet's panel reaches below its frame; merely hidden, that frame would scroll to a focused row. */

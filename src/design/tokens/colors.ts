@@ -7,7 +7,7 @@ export const colors = {
   primaryHighlight: '#F2F3FE',
   secondaryLight: '#F69433',
   negative: '#D4001A',
-  positive: '#3EB1C8',
+  positive: '#24707F',
   black: '#000000',
   darkGray: '#222222',
   mediumGray: '#6B6B6B',

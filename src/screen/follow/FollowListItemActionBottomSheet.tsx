@@ -32,7 +32,7 @@ export function FollowListItemActionBottomSheet() {
   }
 
   return (
-    <BottomSheetScreen title={name} titleAlign="center" dynamicContentHeight>
+    <BottomSheetScreen title={name} dynamicContentHeight>
       <View style={{ paddingBottom: bottom + spacings.tiny }}>
         {actions.map((action, index) => (
           <Fragment key={action}>

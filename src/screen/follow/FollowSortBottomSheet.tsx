@@ -17,11 +17,7 @@ export function FollowSortBottomSheet() {
   }
 
   return (
-    <BottomSheetScreen
-      title={t('public-profile:follows.sort-bottom-sheet-title')}
-      titleAlign="center"
-      dynamicContentHeight
-    >
+    <BottomSheetScreen title={t('public-profile:follows.sort-bottom-sheet-title')} dynamicContentHeight>
       <BottomSheetOptionsList options={options} value={selectedSortOrder} onChange={choose} />
     </BottomSheetScreen>
   )

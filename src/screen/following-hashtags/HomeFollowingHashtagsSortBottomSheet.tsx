@@ -29,7 +29,7 @@ export function HomeFollowingHashtagsSortBottomSheet() {
   )
 
   return (
-    <BottomSheetScreen title={t('following-hashtags:sort.title')} titleAlign="center" dynamicContentHeight>
+    <BottomSheetScreen title={t('following-hashtags:sort.title')} dynamicContentHeight>
       <BottomSheetOptionsList
         options={options}
         value={appliedSortKind}

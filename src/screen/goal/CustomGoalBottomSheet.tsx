@@ -22,7 +22,7 @@ export function CustomGoalBottomSheet() {
   }
 
   return (
-    <BottomSheetScreen title={t('goals:create-custom-goal')} titleAlign="center" dynamicContentHeight>
+    <BottomSheetScreen title={t('goals:create-custom-goal')} dynamicContentHeight>
       <BottomSheetContent style={styles.content}>
         <Text typography="p2">{t('goals:what-will-you-do')}</Text>
         <TextField

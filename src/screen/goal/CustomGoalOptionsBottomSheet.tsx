@@ -30,7 +30,7 @@ export function CustomGoalOptionsBottomSheet() {
   }
 
   return (
-    <BottomSheetScreen title={t('goals:select-goal')} titleAlign="center" dynamicContentHeight>
+    <BottomSheetScreen title={t('goals:select-goal')} dynamicContentHeight>
       <BottomSheetFlatList<(typeof menuOptions)[number]>
         data={menuOptions}
         extraData={selectedGoalTypeId}

@@ -28,7 +28,7 @@ export function MyLikesFilterBottomSheet() {
   }
 
   return (
-    <BottomSheetScreen title={t('common:filter')} titleAlign="center" dynamicContentHeight>
+    <BottomSheetScreen title={t('common:filter')} dynamicContentHeight>
       <BottomSheetOptionsList options={options} value={filter} onChange={choose} />
     </BottomSheetScreen>
   )

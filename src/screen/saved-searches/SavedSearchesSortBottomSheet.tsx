@@ -13,7 +13,7 @@ export function SavedSearchesSortBottomSheet() {
   const appliedSort = useAppSelector((state) => state.search.savedSearches.appliedSort)
 
   return (
-    <BottomSheetScreen title={t('saved-searches:sort.title')} titleAlign="center" dynamicContentHeight>
+    <BottomSheetScreen title={t('saved-searches:sort.title')} dynamicContentHeight>
       <BottomSheetOptionsList
         options={sortOptions()}
         value={appliedSort}

@@ -15,7 +15,7 @@ export function SocialShareBottomSheet() {
   const { shareOn, copyLink, showMoreOptions } = useShareSheet(params)
 
   return (
-    <BottomSheetScreen title={t('common:share')} titleAlign="center" dynamicContentHeight>
+    <BottomSheetScreen title={t('common:share')} dynamicContentHeight>
       <BottomSheetScrollView style={styles.content}>
         <SharePreview {...params} />
         <View style={styles.actions}>

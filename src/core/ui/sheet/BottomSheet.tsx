@@ -5,6 +5,7 @@ import { useAppStore } from '@/core/store/hooks'
 import {
   CloseButton,
   colors,
+  ICON_BUTTON_SMALL_SIZE,
   Modal,
   maxFontSizeMultipliers,
   PlatformKeyboardAvoidingView,
@@ -114,8 +115,8 @@ const styles = StyleSheet.create({
   avoider: { flexGrow: 0, flexBasis: 'auto' },
   panel: { backgroundColor: colors.white, borderTopLeftRadius: 4, borderTopRightRadius: 4, cursor: 'auto' },
   titleRow: { flexDirection: 'row', alignItems: 'center', padding: spacings.xSmall },
-  title: { flex: 1 },
-  close: { marginStart: spacings.tiny, marginEnd: -5 },
+  title: { flex: 1, textAlign: 'center', marginHorizontal: ICON_BUTTON_SMALL_SIZE },
+  close: { position: 'absolute', end: spacings.xSmall - 5 },
   floatingClose: { position: 'absolute', top: spacings.xSmall, end: spacings.xSmall - 5, zIndex: 1 },
   content: { margin: spacings.xSmall },
 })

@@ -15,7 +15,7 @@ import { useDismissKeyboard } from './useDismissKeyboard'
 import { useSheetClosing } from './useSheetClosing'
 import { useSheetLayout } from './useSheetLayout'
 
-interface Props extends SheetSizing, Pick<BottomSheetScreenHeaderProps, 'title' | 'titleAlign' | 'leftButton'> {
+interface Props extends SheetSizing, Pick<BottomSheetScreenHeaderProps, 'title' | 'leftButton'> {
   children: ReactNode
   footer?: ReactNode
   headerStyle?: StyleProp<ViewStyle>
@@ -33,7 +33,6 @@ export function BottomSheetScreen({
   children,
   footer,
   title,
-  titleAlign,
   leftButton,
   headerStyle,
   enableContentPanningGesture = true,
@@ -60,7 +59,6 @@ export function BottomSheetScreen({
       <View style={styles.handle} />
       <BottomSheetScreenHeader
         title={title}
-        titleAlign={titleAlign}
         leftButton={leftButton}
         style={headerStyle}
         dismissable

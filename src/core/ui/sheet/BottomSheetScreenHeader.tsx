@@ -19,7 +19,6 @@ type LeftButton = 'default' | 'back-button' | LeftTextButton | ReactNode
 
 export interface BottomSheetScreenHeaderProps extends Omit<PressableProps, 'children'> {
   title?: string
-  titleAlign?: 'left' | 'center'
   leftButton?: LeftButton
   dismissable?: boolean
   onClosePress?: () => void
@@ -27,7 +26,6 @@ export interface BottomSheetScreenHeaderProps extends Omit<PressableProps, 'chil
 
 export function BottomSheetScreenHeader({
   title,
-  titleAlign = 'left',
   leftButton = 'default',
   dismissable = false,
   onClosePress,
@@ -36,7 +34,7 @@ export function BottomSheetScreenHeader({
   const { t } = useTranslation()
   const [startWidth, setStartWidth] = useState(0)
   const [endWidth, setEndWidth] = useState(0)
-  const wider = Math.max(startWidth, endWidth)
+  const buttonWidth = Math.max(startWidth, endWidth)
   const hasTitle = Boolean(title?.trim())
   const lines = useIsAccessibilityFontScale() ? 2 : 1
 
@@ -46,21 +44,17 @@ export function BottomSheetScreenHeader({
         <View style={[styles.slot, styles.start]} onLayout={(event) => setStartWidth(event.nativeEvent.layout.width)}>
           <StartButton button={leftButton} />
         </View>
-        <View style={styles.titleRow}>
-          <Clearance width={titleAlign === 'center' ? wider : startWidth} />
-          <Text
-            typography="h4"
-            numberOfLines={lines}
-            maxFontSizeMultiplier={maxFontSizeMultipliers.small}
-            accessibilityRole="header"
-            accessible={hasTitle}
-            aria-hidden={!hasTitle}
-            style={[styles.title, { textAlign: titleAlign }]}
-          >
-            {hasTitle ? title : '\u00a0'}
-          </Text>
-          <Clearance width={titleAlign === 'center' ? wider : endWidth} />
-        </View>
+        <Text
+          typography="h4"
+          numberOfLines={lines}
+          maxFontSizeMultiplier={maxFontSizeMultipliers.small}
+          accessibilityRole="header"
+          accessible={hasTitle}
+          aria-hidden={!hasTitle}
+          style={[styles.title, buttonWidth > 0 && { marginHorizontal: buttonWidth + spacings.xSmall }]}
+        >
+          {hasTitle ? title : '\u00a0'}
+        </Text>
         <View style={[styles.slot, styles.end]} onLayout={(event) => setEndWidth(event.nativeEvent.layout.width)}>
           {dismissable && (
             <IconButton
@@ -90,12 +84,9 @@ function StartButton({ button }: { button: LeftButton }) {
 const isTextButton = (button: LeftButton): button is LeftTextButton =>
   typeof button === 'object' && button !== null && 'onPress' in button
 
-const Clearance = ({ width }: { width: number }) => width > 0 && <View style={{ width }} />
-
 const styles = StyleSheet.create({
   content: { marginHorizontal: spacings.xSmall, marginTop: spacings.xxSmall },
-  titleRow: { flexDirection: 'row', gap: spacings.xSmall },
-  title: { flex: 1 },
+  title: { textAlign: 'center' },
   slot: { position: 'absolute', top: 0, bottom: 0, zIndex: 1, justifyContent: 'center' },
   start: { left: 0 },
   end: { right: 0 },

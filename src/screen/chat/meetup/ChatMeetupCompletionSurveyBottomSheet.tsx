@@ -64,7 +64,6 @@ export function ChatMeetupCompletionSurveyBottomSheet() {
   return (
     <BottomSheetScreen
       title={t(`${TEXTS}.title`)}
-      titleAlign="center"
       expanded={isTextLarge}
       leftButton={!isOnRoot && <BottomSheetScreenBackButton onPress={goToRoot} />}
       isLoading={isBusy}

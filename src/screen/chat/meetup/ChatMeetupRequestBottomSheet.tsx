@@ -49,7 +49,6 @@ export function ChatMeetupRequestBottomSheet() {
   return (
     <BottomSheetScreen
       title={t('chat:meetup.request-bottom-sheet.title')}
-      titleAlign="center"
       dynamicContentHeight
       isLoading={isBusy}
       footer={buttons}

@@ -20,7 +20,7 @@ export function CommunityHashtagInputCommentBottomSheet() {
   const label = t('community-hashtag:comment')
 
   return (
-    <BottomSheetScreen title={t('community-hashtag:new-comment-title')} titleAlign="center" dynamicContentHeight>
+    <BottomSheetScreen title={t('community-hashtag:new-comment-title')} dynamicContentHeight>
       <BottomSheetContent>
         <View style={styles.labelRow}>
           <Text typography="h6">{label}</Text>

@@ -51,13 +51,7 @@ function ExitsSheet({ onDismiss }: Props) {
     'Reset the app': () => navigation.dispatch(CommonActions.reset({ routes: [{ name: 'Tab' }] })),
   }
   return (
-    <BottomSheetScreen
-      title="Ways out"
-      titleAlign="center"
-      leftButton="back-button"
-      dynamicContentHeight
-      onDismiss={onDismiss}
-    >
+    <BottomSheetScreen title="Ways out" leftButton="back-button" dynamicContentHeight onDismiss={onDismiss}>
       <BottomSheetContent style={styles.buttons}>
         {Object.entries(exits).map(([title, leave]) => (
           <TextButton key={title} kind="outlinedPrimary" title={title} onPress={leave} />
@@ -74,7 +68,6 @@ function FormSheet({ onDismiss }: Props) {
   return (
     <BottomSheetScreen
       title="Add a note"
-      titleAlign="center"
       leftButton={{ title: isLoading ? 'Stop' : 'Load', size: 'small', onPress: () => setIsLoading(!isLoading) }}
       footer={<TextButton kind="filledPrimary" title="Save" onPress={() => navigation.goBack()} />}
       dynamicContentHeight

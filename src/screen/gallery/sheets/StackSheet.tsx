@@ -28,7 +28,6 @@ export function StackSheet({ onDismiss }: { onDismiss: () => void }) {
   return (
     <BottomSheetScreen
       title={showsBrands ? 'Brand' : 'Filters'}
-      titleAlign="center"
       leftButton={showsBrands && <BottomSheetScreenBackButton onPress={() => openRoute('GallerySheetFilters')} />}
       headerStyle={{ marginBottom: spacings.xSmall }}
       footer={<TextButton kind="filledPrimary" title="Show results" onPress={() => navigation.goBack()} />}

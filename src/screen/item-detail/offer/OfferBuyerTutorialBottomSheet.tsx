@@ -38,7 +38,6 @@ export function OfferBuyerTutorialBottomSheet() {
   return (
     <BottomSheetScreen
       title={t('offer:tutorial.how-do-offers-work')}
-      titleAlign="left"
       dynamicContentHeight
       footer={<TextButton kind="filledPrimary" title={t('common:got-it')} onPress={goOn} />}
       onDismiss={() => dispatch(markOfferTutorialSeen())}

@@ -45,7 +45,6 @@ export function ItemDetailLocalCheckoutBottomSheet() {
   return (
     <BottomSheetScreen
       title={t('item-detail:whats-vendaro-local.title')}
-      titleAlign="center"
       dynamicContentHeight
       footer={
         <TextButton
@@ -88,7 +87,6 @@ export function LocalDeliveryBottomSheet() {
   return (
     <BottomSheetScreen
       title={t('local:how-does-it-work')}
-      titleAlign="center"
       dynamicContentHeight
       footer={<TextButton kind="filledPrimary" title={t('common:next')} onPress={next} />}
     >

@@ -37,7 +37,7 @@ export function ListingEditDeliveryMethodBottomSheet() {
   }
 
   return (
-    <BottomSheetScreen title={methods?.modalTitle ?? ''} titleAlign="center" dynamicContentHeight>
+    <BottomSheetScreen title={methods?.modalTitle ?? ''} dynamicContentHeight>
       <BottomSheetScrollView noHorizontalPadding noTopPadding style={styles.options}>
         {methods?.deliveryMethodOptions.map((option) => (
           <Option key={option.type} id={id} option={option} onPress={() => choose(option.type)} />

@@ -21,7 +21,7 @@ export function LiteListingEarningsBreakdownBottomSheet() {
   })
 
   return (
-    <BottomSheetScreen title={t('listing:lite-listing.earnings-breakdown')} titleAlign="center" dynamicContentHeight>
+    <BottomSheetScreen title={t('listing:lite-listing.earnings-breakdown')} dynamicContentHeight>
       <BottomSheetContent style={{ gap: spacings.xSmall }}>
         <PriceBreakdownTable data={lines} spacing={spacings.tiny} />
         <Divider />

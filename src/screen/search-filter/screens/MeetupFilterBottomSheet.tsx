@@ -22,7 +22,6 @@ export function MeetupFilterBottomSheet() {
   return (
     <BottomSheetScreen
       title={t('meetup:filter-bottom-sheet.title')}
-      titleAlign="center"
       leftButton={
         mode.type === 'search-facet' && <SearchFacetListResetButton group={mode.facetGroup} resultsId={mode.id} />
       }

@@ -15,7 +15,6 @@ export function SearchFacetBottomSheet() {
   return (
     <BottomSheetScreen
       title={facetGroup.displayTitle}
-      titleAlign="center"
       leftButton={<SearchFacetListResetButton group={facetGroup} resultsId={searchId} />}
       headerStyle={styles.header}
       footer={<SearchFilterFooter />}

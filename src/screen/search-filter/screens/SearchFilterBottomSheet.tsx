@@ -50,7 +50,6 @@ export function SearchFilterBottomSheet() {
   return (
     <BottomSheetScreen
       title={screenTitle(subScreen?.name ?? 'SearchFilterBottomSheet')}
-      titleAlign="center"
       leftButton={
         subScreen ? (
           <BottomSheetScreenBackButton onPress={() => subScreen.goBack()} />

@@ -17,7 +17,7 @@ export function SortByBottomSheet() {
   }
 
   return (
-    <BottomSheetScreen title={t('selling:sort')} titleAlign="center" dynamicContentHeight>
+    <BottomSheetScreen title={t('selling:sort')} dynamicContentHeight>
       <BottomSheetOptionsList
         options={availableSortOptions.map(({ kind, displayLabel }) => ({ value: kind, label: displayLabel }))}
         value={appliedSortKind ?? api.MyTransactionsSortOption.Kind.Kind_UNKNOWN}

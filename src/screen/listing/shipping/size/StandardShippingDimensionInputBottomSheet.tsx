@@ -33,7 +33,6 @@ export function StandardShippingDimensionInputBottomSheet() {
   return (
     <BottomSheetScreen
       title={t('shipping:dimension-sheet.title')}
-      titleAlign="center"
       dynamicContentHeight
       isLoading={isBusy}
       footer={
