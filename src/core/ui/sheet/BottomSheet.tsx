@@ -11,6 +11,7 @@ import {
   PlatformKeyboardAvoidingView,
   spacings,
   Text,
+  useIsAccessibilityFontScale,
 } from '@/design'
 
 interface Props extends ComponentProps<typeof Modal> {
@@ -37,6 +38,7 @@ export function BottomSheet({
   const isShown = useVisibilityAfterKeyboard(isVisible, autoDismissKeyboard)
   const { height } = useWindowDimensions()
   const { bottom } = useSafeAreaInsets()
+  const lines = useIsAccessibilityFontScale() ? 2 : 1
   const closeButton = showCloseButton && (
     <CloseButton
       color={colors.mediumGray}
@@ -69,7 +71,7 @@ export function BottomSheet({
               <Text
                 typography="h4"
                 accessibilityRole="header"
-                numberOfLines={1}
+                numberOfLines={lines}
                 maxFontSizeMultiplier={maxFontSizeMultipliers.small}
                 style={styles.title}
               >
