@@ -8,7 +8,8 @@ import { trackingUrlOf } from '../order-page/orderView.ts'
 import { makeLabel } from '../orders/labels.ts'
 import { orderHasChanged } from '../orders/orderSteps.ts'
 import { formatDate, formatWeight } from '../orders/orderTexts.ts'
-import { mailReturnLabel, ownOrder } from '../orders/stepRoutes.ts'
+import { mailReturnLabel } from '../orders/returns.ts'
+import { ownOrder } from '../orders/stepRoutes.ts'
 import { drawLabel, drawQrCode, isPrintFree } from './labelPicture.ts'
 import { PAPER_SIZES, paperSizeOf } from './paperSizes.ts'
 import { requireTracking } from './tracking.ts'
@@ -27,14 +28,10 @@ export const labelsFeature: Feature = {
       api.GetShippingLabelRequest,
       api.GetShippingLabelResponse,
       (call, request) => {
-        const {
-          id,
-          sellerId,
-          shippingClassId,
-          senderAddress: from,
-          address: to,
-          trackingNumber,
-        } = ownOrder(call, request, 'seller')
+        const order = ownOrder(call, request, 'seller')
+        // It carries the buyer's address, and is still worth its postage.
+        if (order.state !== 'ready') throw orderHasChanged()
+        const { id, sellerId, shippingClassId, senderAddress: from, address: to, trackingNumber } = order
         const shippingClass = findShippingClass(shippingClassId)
         if (!shippingClass || !from || !trackingNumber) throw notFound('This order has no label yet.')
         if (request.qrCode && !isPrintFree(shippingClass)) throw badInput('This carrier needs a printed label.')
@@ -86,7 +83,7 @@ export const labelsFeature: Feature = {
       if (order.way !== 'own') throw badInput('This order gets its tracking number with its label.')
       requireTracking(trackingCarrier, trackingNumber)
       if (order.trackingCarrier === trackingCarrier && order.trackingNumber === trackingNumber) return {}
-      if (order.state !== 'paid') throw orderHasChanged()
+      if (order.state !== 'paid' && order.state !== 'cancel_requested') throw orderHasChanged()
       call.db.update('orders', order.id, { trackingCarrier, trackingNumber })
       return {}
     }),

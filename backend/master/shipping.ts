@@ -3,13 +3,28 @@ import { api } from '../../src/schema/api.ts'
 const { SHIPPO_USPS, FEDEX, UPS } = api.ShippingCarrierID
 const { STANDARD, FIRST_CLASS_ENVELOPE, MEDIA_MAIL, PACK_AND_SHIP, SMARTPOST } = api.ShippingHandlingType
 
-const carrier = (id: api.ShippingCarrierID, name: string, displayName: string, etaForSeller: string) =>
-  new api.ShippingCarrier({ id, name, displayName, etaForSeller, displayOrder: id })
+const DAYS_ON_THE_WAY = new Map([
+  ['usps', [2, 4]],
+  ['fedex', [3, 6]],
+  ['ups', [2, 5]],
+])
 
-const POST = carrier(SHIPPO_USPS, 'usps', 'USPS', '2–4 days')
-const EXPRESS = carrier(FEDEX, 'fedex', 'FedEx', '3–6 days')
-const GROUND = carrier(UPS, 'ups', 'UPS', '2–5 days')
+const carrier = (id: api.ShippingCarrierID, name: string, displayName: string) =>
+  new api.ShippingCarrier({
+    ...{ id, name, displayName, displayOrder: id },
+    etaForSeller: `${DAYS_ON_THE_WAY.get(name)?.join('–')} days`,
+  })
+
+const POST = carrier(SHIPPO_USPS, 'usps', 'USPS')
+const EXPRESS = carrier(FEDEX, 'fedex', 'FedEx')
+const GROUND = carrier(UPS, 'ups', 'UPS')
 export const SHIPPING_CARRIERS = [POST, EXPRESS, GROUND]
+
+const LONGEST_TRIP = Math.max(...[...DAYS_ON_THE_WAY.values()].flat())
+
+/** Of a carrier that isn't known, as long as any other's. */
+export const longestTripOf = (carrierName: string | null) =>
+  DAYS_ON_THE_WAY.get(carrierName ?? '')?.at(-1) ?? LONGEST_TRIP
 
 type Rate = [
   api.ShippingCarrier,

@@ -6,7 +6,6 @@ import { collectRecords } from '../items/dataSet.ts'
 import { type ItemRow, itemNumber, selectItems } from '../items/items.ts'
 import { createTextMatch } from '../items/textMatch.ts'
 import { couldGoLocal } from '../local/localTerms.ts'
-import { showPaidPrice } from '../order-page/orderView.ts'
 import {
   isInProgress,
   isRefunded,
@@ -17,7 +16,7 @@ import {
   ordersOf,
   type Side,
 } from '../orders/orders.ts'
-import { todoCountsOf, todoOf } from '../orders/todos.ts'
+import { timeToAct, todoCountsOf, todoOf } from '../orders/todos.ts'
 import { art } from '../pictures/addresses.ts'
 
 const { ON_SALE, STOP } = api.Item.Status
@@ -30,6 +29,7 @@ const NAME_KEY_LENGTH = 24
 type Tab = 'listings' | 'inProgress' | 'completed'
 type Row = { item: ItemRow; order?: OrderRow }
 
+const priceOf = ({ item, order }: Row) => (order && !isRefunded(order) ? order.price : item.price)
 const timeOf = ({ item, order }: Row) => order?.created ?? item.created
 const nameKey = (name: string) => Array.from({ length: NAME_KEY_LENGTH }, (_, at) => name.charCodeAt(at) || 0)
 
@@ -38,8 +38,8 @@ const SORTS: [api.MyTransactionsSortOption.Kind, label: string, keyOf: (row: Row
   [Kind.Kind_NEWEST, 'Newest first', (row) => [-timeOf(row)]],
   [Kind.Kind_OLDEST, 'Oldest first', (row) => [timeOf(row)]],
   [Kind.Kind_NAME_A_TO_Z, 'Name, A to Z', ({ item }) => nameKey(item.name.toLowerCase())],
-  [Kind.Kind_LOWEST_PRICE, 'Lowest price', ({ item }) => [item.price]],
-  [Kind.Kind_HIGHEST_PRICE, 'Highest price', ({ item }) => [-item.price]],
+  [Kind.Kind_LOWEST_PRICE, 'Lowest price', (row) => [priceOf(row)]],
+  [Kind.Kind_HIGHEST_PRICE, 'Highest price', (row) => [-priceOf(row)]],
   [Kind.Kind_LIKE_COUNT, 'Most likes', ({ item }) => [-item.likeCount]],
 ]
 
@@ -59,7 +59,8 @@ const STATE_NAMES: Partial<Record<OrderState, string>> = {
 /** The open step, stressed, or else where the order stands. */
 function chipOf(order: OrderRow, side: Side) {
   const todo = todoOf(order, side)
-  if (todo) return new LabelChip({ displayMessage: todo, kind: LabelChip.Kind.Kind_EMPHASIS })
+  if (todo)
+    return new LabelChip({ displayMessage: `${todo} by ${timeToAct(order)}`, kind: LabelChip.Kind.Kind_EMPHASIS })
   const displayMessage = STATE_NAMES[order.state]
   return displayMessage ? new LabelChip({ displayMessage, kind: LabelChip.Kind.Kind_GENERAL }) : undefined
 }
@@ -109,7 +110,6 @@ function listPage(call: Call, side: Side, tab: Tab) {
 
   const records = collectRecords(call)
   const itemIds = records.detailedItems(rows.map(({ item }) => item))
-  for (const { order } of rows) if (order) showPaidPrice(records, order)
   const bannerContents =
     tab === 'listings' && !token && !filter.keyword && all.some(({ item }) => couldGoLocal(item))
       ? [localBanner(call)]

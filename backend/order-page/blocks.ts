@@ -2,11 +2,11 @@ import { api } from '../../src/schema/api.ts'
 import { counted, linked, plain, styled } from '../frame/texts.ts'
 import { findSimilar } from '../item-page/similarItems.ts'
 import { hasCancelFeedback } from '../orders/cancelFeedback.ts'
-import { isRefunded } from '../orders/orders.ts'
+import { isRefunded, listingOf } from '../orders/orders.ts'
 import { earningsLines, formatDate, paymentLines, toReceiptItems, totalLines } from '../orders/orderTexts.ts'
 import { art } from '../pictures/addresses.ts'
 import { defaultAddressOf } from '../places/addresses.ts'
-import { formatPrice } from '../wallet/wallet.ts'
+import { couponsFor, formatPrice } from '../wallet/wallet.ts'
 import type { OrderView } from './orderView.ts'
 
 const Banner = api.OrderStatusBannerContent
@@ -27,9 +27,9 @@ export function underpaidBanner({ order, isSeller, url }: OrderView) {
 }
 
 /** Sellers above the legal threshold are named to their buyers, with as much of the address as they must disclose. */
-function disclosedInfo({ db, other, isSeller }: OrderView) {
+function disclosedInfo({ db, order, other, isSeller }: OrderView) {
   const [status] = db.column<number>('SELECT addressDisclosureStatus FROM highVolumeSellers WHERE userId = ?', other.id)
-  if (isSeller || status === undefined) return undefined
+  if (isSeller || status === undefined || order.state === 'cancelled') return undefined
   const { SellerDisclosedInfo } = api.OrderStatusUserContent
   const { DISCLOSURE_STATUS_FULL, DISCLOSURE_STATUS_PARTIAL } = api.HighVolumeSeller.DisclosureStatus
   const { state, city, zipCode, address1, address2 } = defaultAddressOf(db, other.id) ?? {}
@@ -54,14 +54,21 @@ export function bundledItems({ order: { itemIds } }: OrderView) {
   return new api.OrderStatusOrderContent({ title: 'In this order', description, itemIds })
 }
 
-function figures({ order, isSeller }: OrderView) {
+/** One that comes with the item is gone while nobody can buy the item. */
+function canReuseCoupon({ db, order }: OrderView) {
+  const onSale = order.itemIds.map((id) => listingOf(db, id)).filter(({ status }) => status === api.Item.Status.ON_SALE)
+  return couponsFor(db, order.buyerId, onSale).some(({ id }) => id === order.couponId)
+}
+
+function figures(view: OrderView) {
+  const { order, isSeller } = view
   if (isSeller && order.returnAddress) return { title: 'Your listing', kind: Summary.Kind.Kind_LISTING }
   if (isRefunded(order)) {
     return {
       title: 'Your refund',
       kind: Summary.Kind.Kind_REFUND,
       receiptItems: toReceiptItems(paymentLines(order), 'Refunded'),
-      footerText: order.couponId ? plain('You can use your coupon again.') : undefined,
+      footerText: canReuseCoupon(view) ? plain('You can use your coupon again.') : undefined,
     }
   }
   if (!isSeller) return { receiptItems: toReceiptItems(totalLines(order), 'Total') }

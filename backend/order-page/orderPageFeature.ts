@@ -8,7 +8,9 @@ import { listingOf } from '../orders/orders.ts'
 import { getUser } from '../users/users.ts'
 import * as blocks from './blocks.ts'
 import { cancelBlock } from './cancelBlock.ts'
-import { type OrderView, showPaidPrice, viewOf } from './orderView.ts'
+import { tellOrderNews } from './orderNews.ts'
+import { type OrderView, viewOf } from './orderView.ts'
+import { stepInWords } from './presentStep.ts'
 import { receiptRoute } from './receipt.ts'
 import { shippingBlock } from './shippingBlock.ts'
 import { timeline } from './timeline.ts'
@@ -55,7 +57,6 @@ const GROUPS: Record<string, Block>[] = [
 /** The listing's detail as the order has it: its label's class, the IMEI for both parties, the warranty. */
 function nameItems({ db, order, item, records, url }: OrderView) {
   records.detailedItems([item, ...order.itemIds.map((id) => listingOf(db, id))])
-  showPaidPrice(records, order)
   const detail = records.dataSet.itemDetails[item.id]
   if (!detail) return
   detail.imei = item.imei
@@ -64,6 +65,7 @@ function nameItems({ db, order, item, records, url }: OrderView) {
 }
 
 export const orderPageFeature: Feature = {
+  due: tellOrderNews,
   routes: [
     receiptRoute,
 
@@ -71,7 +73,7 @@ export const orderPageFeature: Feature = {
       const view = viewOf(call, call.params.itemId)
       const { order } = view
       if (view.isSeller && order.state === 'cancelled') {
-        throw new Refusal(400, 'CANCELED_ORDER', 'This order was canceled, and the buyer has been refunded.')
+        throw new Refusal(400, 'CANCELED_ORDER', stepInWords(view))
       }
       nameItems(view)
 

@@ -2,7 +2,7 @@ import { api } from '../../src/schema/api.ts'
 import type { Call, Viewer } from '../frame/routing.ts'
 import { collectRecords, type Records } from '../items/dataSet.ts'
 import type { ItemRow } from '../items/items.ts'
-import { isRefunded, latestOwnOrder, listingOf, type OrderRow, type Side, sideOf } from '../orders/orders.ts'
+import { latestOwnOrder, listingOf, type OrderRow, type Side, sideOf } from '../orders/orders.ts'
 import { type AddressRow, toDeliverAddress } from '../places/addresses.ts'
 import { getUser, type UserRow } from '../users/users.ts'
 
@@ -18,14 +18,18 @@ export type OrderView = Viewer & {
   records: Records
 }
 
-export function viewOf(call: Call, itemId: string): OrderView {
-  const userId = call.requireUser()
-  const order = latestOwnOrder(call.db, itemId, userId)
+export function orderViewOf(viewer: Viewer & { userId: number }, order: OrderRow): OrderView {
+  const { db, userId } = viewer
   const side = sideOf(order, userId)
-  const other = getUser(call.db, side === 'seller' ? order.buyerId : order.sellerId)
+  const other = getUser(db, side === 'seller' ? order.buyerId : order.sellerId)
   const [name = other.name] = other.name.split(' ')
-  const item = listingOf(call.db, order.itemId)
-  return { ...call, order, item, side, isSeller: side === 'seller', other, name, records: collectRecords(call) }
+  const item = listingOf(db, order.itemId)
+  return { ...viewer, order, item, side, isSeller: side === 'seller', other, name, records: collectRecords(viewer) }
+}
+
+export function viewOf(call: Call, itemId: string) {
+  const userId = call.requireUser()
+  return orderViewOf({ ...call, userId }, latestOwnOrder(call.db, itemId, userId))
 }
 
 export function nameAddress({ records }: OrderView, address: AddressRow) {
@@ -42,9 +46,3 @@ export const trackingUrlOf = ({ order, url }: Pick<OrderView, 'order' | 'url'>) 
   url(`/tracking/${encodeURIComponent(order.trackingNumber ?? order.id)}`)
 
 export const isPhone = ({ item }: OrderView) => item.imei !== ''
-
-/** An item that went for an offer keeps its list price, but beside its order it shows what was paid. */
-export function showPaidPrice({ dataSet }: Records, order: OrderRow) {
-  const item = dataSet.items[order.itemId]
-  if (item && !isRefunded(order)) item.price = order.price
-}

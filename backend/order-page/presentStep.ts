@@ -2,13 +2,15 @@ import { api, type Fields } from '../../src/schema/api.ts'
 import { plain } from '../frame/texts.ts'
 import { DAY, now } from '../frame/time.ts'
 import { isPrintFree } from '../labels/labelPicture.ts'
-import { findShippingClass, SHIPPING_CLASSES } from '../master/shipping.ts'
+import { findShippingClass, longestTripOf } from '../master/shipping.ts'
 import { classForWeight } from '../money/money.ts'
 import { BUYER_REASONS, NO_QUESTIONS_REASON } from '../orders/cancelRules.ts'
-import { RATING_PERIOD } from '../orders/orderSteps.ts'
+import { payableClassIds } from '../orders/labels.ts'
+import { hasDroppedReturn } from '../orders/orderSteps.ts'
 import type { OrderState } from '../orders/orders.ts'
-import { formatDay, formatMoment } from '../orders/orderTexts.ts'
+import { formatDay, formatMoment, isDayOver } from '../orders/orderTexts.ts'
 import { returnTicketOf } from '../orders/stepRoutes.ts'
+import { promisedShipmentOf } from '../orders/todos.ts'
 import { defaultAddressOf } from '../places/addresses.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 import { RETURN_PAGE_PATH } from '../web/returnForm.ts'
@@ -17,9 +19,6 @@ import { isPhone, type OrderView, smallButton, trackingUrlOf } from './orderView
 
 const { ActionButton } = api.OrderStatusTimelineState
 const { DialogAction } = ActionButton.Dialog
-
-const DAYS_TO_SHIP = 3
-const DAYS_IN_TRANSIT = 4
 
 type ActionName = keyof typeof ActionButton.Action extends `Action_${infer Name}` ? Name : never
 type Choice = [title: string, action: ActionName, fields?: Fields<api.OrderStatusTimelineState.ActionButton>]
@@ -34,14 +33,24 @@ function asking(title: string, description: string, answer: Fields<InstanceType<
   return { dialog: new ActionButton.Dialog({ title: plain(title), description: plain(description), actions }) }
 }
 
-const shipmentDue = ({ order }: OrderView) => order.created + DAYS_TO_SHIP * DAY
-const shipBy = (view: OrderView) => formatDay(shipmentDue(view))
-function shipmentPromise(view: OrderView) {
-  const isDayOver = new Date(shipmentDue(view) * 1000).setHours(24, 0, 0, 0) <= now() * 1000
-  return `${view.name} ${isDayOver ? 'should have shipped' : 'will ship'} by ${shipBy(view)}.`
+/** When the order moves on by itself. */
+const endOf = ({ order }: OrderView) => formatMoment(order.due ?? order.changed)
+const isPast = (time: number) => time <= now()
+const pickupOf = ({ order }: OrderView) => order.created + (order.pickup?.from ?? 0)
+
+function shipBy({ order }: OrderView) {
+  const time = promisedShipmentOf(order)
+  return isDayOver(time) ? 'now' : `by ${formatDay(time)}`
 }
-const rateBy = ({ order }: OrderView) => formatDay(order.changed + RATING_PERIOD)
-const pickupTime = ({ order }: OrderView) => formatMoment(order.created + (order.pickup?.from ?? 0))
+
+function shipmentPromise({ order, name }: OrderView) {
+  const time = promisedShipmentOf(order)
+  return `${name} ${isDayOver(time) ? 'should have shipped' : 'will ship'} by ${formatDay(time)}.`
+}
+
+const orCanceled = (view: OrderView) => `If it isn’t on its way by ${endOf(view)}, the order is canceled.`
+const orRefunded = (view: OrderView) => `If it isn’t on its way by ${endOf(view)}, you get your money back.`
+const ADD_TRACKING: Choice = ['Add tracking', 'OPEN_TEVI_TRACKING']
 const tracking = (view: OrderView): Choice => ['Track package', 'WEB', { url: trackingUrlOf(view) }]
 
 /** A label that the seller pays for and that allows less than the listed package weighs gets a warning first. */
@@ -49,8 +58,8 @@ function confirmShipment({ order, item }: OrderView): Choice {
   const limit = findShippingClass(order.shippingClassId)?.weightRange?.maxOunces
   const ounces = item.packageOunces ?? 0
   if (!order.sellerPays || limit === undefined || ounces <= limit) return ['Confirm shipment', 'CONFIRM_SHIPMENT_MODAL']
-  const suggestedShippingClassIds = [classForWeight(ounces).id]
-  const availableShippingClassIds = SHIPPING_CLASSES.map(({ id }) => id)
+  const availableShippingClassIds = payableClassIds(order)
+  const suggestedShippingClassIds = [classForWeight(ounces).id].filter((id) => availableShippingClassIds.includes(id))
   return [
     'Confirm shipment',
     'UNDERWEIGHT_LABEL_WARNING_MODAL',
@@ -58,14 +67,27 @@ function confirmShipment({ order, item }: OrderView): Choice {
   ]
 }
 
-const onItsWay = (view: OrderView, lead: string): Step => ({
+function arrivalOf({ order }: OrderView) {
+  if (order.way === 'local') return 'The driver is bringing it now.'
+  const time = order.changed + longestTripOf(order.trackingCarrier) * DAY
+  return `It should ${isDayOver(time) ? 'have arrived' : 'arrive'} by ${formatDay(time)}.`
+}
+
+const onItsWay = (view: OrderView, lead: string, ifLost: string): Step => ({
   title: 'On its way',
-  body:
-    view.order.way === 'local'
-      ? `${lead} The driver is bringing it now.`
-      : `${lead} It should arrive by ${formatDay(view.order.changed + DAYS_IN_TRANSIT * DAY)}.`,
+  body: `${lead} ${arrivalOf(view)} If it isn’t there by ${endOf(view)}, ${ifLost}.`,
   choices: [tracking(view)],
 })
+
+/** Why neither side canceled, or the one whose turn it was said nothing. */
+function reasonOf({ order, name, isSeller }: OrderView) {
+  if (order.stateBefore === 'shipped') return 'The package got lost.'
+  if (!order.isByItself) return undefined
+  if (order.stateBefore === 'cancel_requested') {
+    return isSeller ? `You didn’t answer ${name}’s request.` : `${name} didn’t answer your request.`
+  }
+  return order.cancelledBy === 'seller' ? 'It wasn’t shipped in time.' : 'It wasn’t picked up in time.'
+}
 
 type Steps = Partial<Record<OrderState, (view: OrderView) => Step>>
 
@@ -75,7 +97,7 @@ const SELLER_STEPS: Steps = {
       ({
         carrier: {
           title: 'Create your label',
-          body: `${view.name} has paid. Please ship by ${shipBy(view)}.`,
+          body: `${view.name} has paid. Please ship ${shipBy(view)}. Without a label by ${endOf(view)}, the order is canceled.`,
           choices: [
             defaultAddressOf(view.db, view.order.sellerId)
               ? ['Create label', 'CREATE_LABEL']
@@ -84,15 +106,12 @@ const SELLER_STEPS: Steps = {
         },
         own: {
           title: 'Ship it your way',
-          body: `${view.name} has paid. Ship by ${shipBy(view)} and add the tracking number.`,
-          choices: [
-            ['Add tracking', 'OPEN_TEVI_TRACKING'],
-            ['I can’t ship it', 'CANCEL_REASONS', { reasons: cancelReasons(view) }],
-          ],
+          body: `${view.name} has paid. Ship ${shipBy(view)} and add the tracking number. ${orCanceled(view)}`,
+          choices: [ADD_TRACKING, ['I can’t ship it', 'CANCEL_REASONS', { reasons: cancelReasons(view) }]],
         },
         local: {
           title: 'Schedule the pickup',
-          body: `${view.name} has paid. Choose when the driver comes by.`,
+          body: `${view.name} has paid. Choose when the driver comes by. Without a pickup time by ${endOf(view)}, the order is canceled.`,
           choices: [['Schedule pickup', 'OPEN_LOCAL_SCHEDULER']],
         },
       }) satisfies Record<string, Step>
@@ -101,65 +120,76 @@ const SELLER_STEPS: Steps = {
     view.order.way === 'local'
       ? {
           title: 'Pickup planned',
-          body: `The driver comes on ${pickupTime(view)}. Confirm once the item is handed over.`,
+          body: isPast(pickupOf(view))
+            ? `The driver was due on ${formatMoment(pickupOf(view))}. Is the item handed over? Then please confirm. ${orCanceled(view)}`
+            : `The driver comes on ${formatMoment(pickupOf(view))}. Confirm once the item is handed over.`,
           choices: [confirmShipment(view)],
         }
       : {
           title: 'Ship your item',
-          body: `Your label is ready. Please drop the package off by ${shipBy(view)}.`,
+          body: `Your label is ready. Please drop the package off ${shipBy(view)}. ${orCanceled(view)}`,
           choices: [
             confirmShipment(view),
             isPrintFree(findShippingClass(view.order.shippingClassId)) && ['Show QR code', 'QR_CODE_MODAL'],
             isPhone(view) && ['Prepare the phone', 'OPEN_IMEI'],
           ],
         },
-  cancel_requested: ({ name, order }) => ({
-    title: `${name} asks to cancel`,
-    body: `The reason: “${new Map(Object.entries(BUYER_REASONS)).get(order.cancelReasonId ?? '')}”. Please don’t ship for now.`,
+  cancel_requested: (view) => ({
+    title: `${view.name} asks to cancel`,
+    body: `The reason: “${new Map(Object.entries(BUYER_REASONS)).get(view.order.cancelReasonId ?? '')}”. Please don’t ship for now. Without your answer the order is canceled on ${endOf(view)}.`,
     choices: [
       [
         'Agree to cancel',
         'DIALOG',
-        asking('Cancel this order?', `${name} gets a full refund, and your item goes back on sale.`, {
+        asking('Cancel this order?', `${view.name} gets a full refund, and your item goes back on sale.`, {
           ...{ title: 'Cancel order', kind: DialogAction.Kind.Kind_CANCEL, cancelReasonId: NO_QUESTIONS_REASON },
         }),
       ],
+      // It may have left already.
+      view.order.way === 'own' && ADD_TRACKING,
     ],
   }),
-  shipped: (view) => onItsWay(view, `Your item is on its way to ${view.name}.`),
+  shipped: (view) => onItsWay(view, `Your item is on its way to ${view.name}.`, `${view.name} is refunded`),
   delivered: (view) => ({
     title: `Waiting for ${view.name}’s rating`,
-    body: `${view.name} has until ${rateBy(view)} to check the item. After that the rating comes by itself.`,
+    body: `It’s been delivered. ${view.name} has until ${endOf(view)} to check the item. After that the rating comes by itself.`,
   }),
-  buyer_rated: ({ name, order }) => ({
+  buyer_rated: (view) => ({
     title: 'Rate the buyer',
-    body: `${name} is keeping the item. Leave your rating and ${formatPrice(order.earnings)} goes to your balance.`,
+    body: `${view.name} is keeping the item. Leave your rating and ${formatPrice(view.order.earnings)} goes to your balance, on ${endOf(view)} at the latest.`,
     choices: [['Rate buyer', 'RATE_USER']],
   }),
   completed: ({ order }) => ({ title: 'Sale complete', body: `${formatPrice(order.earnings)} went to your balance.` }),
-  return_requested: ({ name, order }) =>
-    order.returnAddress
-      ? { title: 'Return approved', body: `${name} has the return label and will send the item back.` }
+  return_requested: (view) =>
+    view.order.returnAddress
+      ? {
+          title: 'Return approved',
+          body: `${view.name} has the return label, and until ${endOf(view)} to send the item back.`,
+        }
       : {
-          title: `${name} wants to return it`,
-          body: 'Confirm where the item should go, and we’ll send the return label.',
+          title: `${view.name} wants to return it`,
+          body: `Confirm where the item should go, and we’ll send the return label. If you don’t answer by ${endOf(view)}, we’ll use the address that we have.`,
           choices: [
             ['Confirm address', 'CONFIRM_RETURN_ADDRESS'],
             ['Change address', 'OPEN_ADDRESS'],
           ],
         },
-  return_shipped: ({ name }) => ({
+  return_shipped: (view) => ({
     title: 'Return on its way',
-    body: `Tell us when it has arrived, and ${name} gets the refund.`,
+    body: `Tell us when it has arrived, and ${view.name} gets the refund, on ${endOf(view)} at the latest.`,
     choices: [['It has arrived', 'RETURN_RECEIVED']],
   }),
-  returned: ({ name, item }) => ({
+  returned: ({ name, item, order }) => ({
     title: 'Returned',
-    body: `${name} has been refunded.`,
+    body: `${order.isByItself ? 'You didn’t answer in time. ' : ''}${name} has been refunded.`,
     choices: [
       item.status === api.Item.Status.STOP && ['Put on sale again', 'ACTIVATE_ITEM'],
       item.status !== api.Item.Status.CANCEL && ['View listing', 'OPEN_ITEM_DETAIL', { itemId: item.id }],
     ],
+  }),
+  cancelled: (view) => ({
+    title: 'This order was canceled',
+    body: [reasonOf(view), `${view.name} has been refunded.`].filter(Boolean).join(' '),
   }),
 }
 
@@ -172,49 +202,58 @@ const refunded = (title: string, lead: string, { order }: OrderView): Step => ({
 const BUYER_STEPS: Steps = {
   paid: (view) => ({
     title: 'Getting it ready',
-    body: view.order.way === 'local' ? `${view.name} is choosing a pickup time.` : shipmentPromise(view),
+    body:
+      view.order.way === 'local'
+        ? `${view.name} is choosing a pickup time. Without one by ${endOf(view)}, you get your money back.`
+        : `${shipmentPromise(view)} If nothing happens by ${endOf(view)}, you get your money back.`,
   }),
   ready: (view) => ({
     title: 'Getting it ready',
     body:
       view.order.way === 'local'
-        ? `The driver picks it up on ${pickupTime(view)}.`
-        : `The label is ready. ${shipmentPromise(view)}`,
+        ? `The driver ${isPast(pickupOf(view)) ? 'was to pick' : 'picks'} it up on ${formatMoment(pickupOf(view))}. ${orRefunded(view)}`
+        : `The label is ready. ${shipmentPromise(view)} ${orRefunded(view)}`,
   }),
-  cancel_requested: ({ name }) => ({
+  cancel_requested: (view) => ({
     title: 'You asked to cancel',
-    body: `If ${name} agrees, you get a full refund.`,
+    body: `If ${view.name} agrees, or hasn’t answered by ${endOf(view)}, you get a full refund. A package that has left already still comes.`,
     isWaiting: true,
     choices: [
       ['Message seller', 'MESSAGE_USER'],
       [
         'Withdraw request',
         'DIALOG',
-        asking('Keep this order?', `${name} will ship it as planned.`, {
+        asking('Keep this order?', `${view.name} will ship it as planned.`, {
           ...{ title: 'Keep order', kind: DialogAction.Kind.Kind_UNDO_REQUEST_CANCEL },
         }),
       ],
     ],
   }),
-  shipped: (view) => onItsWay(view, `${view.name} has sent your order.`),
+  shipped: (view) => onItsWay(view, `${view.name} has sent your order.`, 'you get your money back'),
   delivered: (view) => ({
     title: 'Rate the seller',
-    body: `Is everything as described? You can ask for a return until ${rateBy(view)}.`,
+    body: hasDroppedReturn(view.order)
+      ? `${view.order.isByItself ? 'The time to send it back is over' : 'You’re keeping the item'}. Please rate by ${endOf(view)}.`
+      : `It’s been delivered. Is everything as described? You can ask for a return until ${endOf(view)}.`,
     choices: [
       ['Rate seller', isPhone(view) ? 'OPEN_IMEI' : 'RATE_USER'],
-      ['Return it', 'WEB', { url: view.url(`${RETURN_PAGE_PATH}#${returnTicketOf(view.db, view.order)}`) }],
+      !hasDroppedReturn(view.order) && [
+        'Return it',
+        'WEB',
+        { url: view.url(`${RETURN_PAGE_PATH}#${returnTicketOf(view.db, view.order)}`) },
+      ],
     ],
   }),
-  buyer_rated: ({ name }) => ({
-    title: 'Thanks for your rating',
-    body: `The order is complete once ${name} has rated too.`,
+  buyer_rated: (view) => ({
+    title: view.order.isByItself ? 'The time to rate is over' : 'Thanks for your rating',
+    body: `The order is complete once ${view.name} has rated${view.order.isByItself ? '' : ' too'}, on ${endOf(view)} at the latest.`,
   }),
   completed: () => ({ title: 'Order complete', body: 'Enjoy your find!' }),
-  return_requested: ({ name, order }) => ({
-    title: order.returnAddress ? 'Send it back' : 'You asked for a return',
-    body: order.returnAddress
-      ? 'We’ve emailed you the return label. Pack the item and drop it off.'
-      : `You’ll get the return label once ${name} has confirmed the address.`,
+  return_requested: (view) => ({
+    title: view.order.returnAddress ? 'Send it back' : 'You asked for a return',
+    body: view.order.returnAddress
+      ? `We’ve emailed you the return label. ${view.order.way === 'local' ? 'Have the item picked up at home' : 'Pack the item and drop it off'} by ${endOf(view)}.`
+      : `You’ll get the return label once ${view.name} has confirmed the address, on ${endOf(view)} at the latest.`,
     isWaiting: true,
     choices: [
       [
@@ -226,12 +265,21 @@ const BUYER_STEPS: Steps = {
       ],
     ],
   }),
-  return_shipped: ({ name }) => ({ title: 'Return on its way', body: `You get your refund once it reaches ${name}.` }),
-  returned: (view) => refunded('Returned and refunded', `${view.name} has the item back.`, view),
+  return_shipped: (view) => ({
+    title: 'Return on its way',
+    body: `You get your refund once it reaches ${view.name}, on ${endOf(view)} at the latest.`,
+  }),
+  returned: (view) =>
+    refunded(
+      'Returned and refunded',
+      view.order.isByItself ? `${view.name} didn’t answer in time.` : `${view.name} has the item back.`,
+      view,
+    ),
   cancelled: (view) =>
     refunded(
       'Order canceled',
-      view.order.cancelledBy === 'seller' ? `${view.name} had to cancel.` : 'It’s canceled as you asked.',
+      reasonOf(view) ??
+        (view.order.cancelledBy === 'seller' ? `${view.name} had to cancel.` : 'It’s canceled as you asked.'),
       view,
     ),
 }
@@ -246,4 +294,10 @@ export function presentStep(view: OrderView) {
       return new ActionButton({ button, action: ActionButton.Action[`Action_${action}`], ...fields })
     })
   return { title: step && plain(step.title), bodyText: step && plain(step.body), actionButtons }
+}
+
+/** For where there is only text. */
+export function stepInWords(view: OrderView) {
+  const { title, bodyText } = presentStep(view)
+  return `${title?.string}. ${bodyText?.string}`
 }

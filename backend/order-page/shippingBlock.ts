@@ -2,7 +2,8 @@ import { api } from '../../src/schema/api.ts'
 import { linked, plain, styled } from '../frame/texts.ts'
 import { paperSizeOptionsOf } from '../labels/paperSizes.ts'
 import { carrierNameOf } from '../labels/tracking.ts'
-import { findShippingClass, SHIPPING_CLASSES } from '../master/shipping.ts'
+import { findShippingClass } from '../master/shipping.ts'
+import { payableClassIds } from '../orders/labels.ts'
 import { formatMoment } from '../orders/orderTexts.ts'
 import { type AddressRow, defaultAddressOf } from '../places/addresses.ts'
 import { findLocalPartner } from '../places/localPartners.ts'
@@ -39,7 +40,7 @@ function carrierRow(view: OrderView) {
     text: plain(name),
     subText: handOverText(view),
     isEditable: isSeller && way === 'carrier' && order.sellerPays && isBeforeShipment(view),
-    availableShippingClassIds: SHIPPING_CLASSES.map(({ id }) => id),
+    availableShippingClassIds: payableClassIds(order),
     ...(trackingNumber && {
       subText: linked(trackingNumber, trackingNumber, url),
       subTextLinkActions: [new LinkAction({ kind: LinkAction.Kind.Kind_WEB, url })],

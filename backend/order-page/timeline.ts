@@ -9,9 +9,10 @@ const State = api.OrderStatusTimelineState
 const { Status_COMPLETED, Status_IN_PROGRESS, Status_UPCOMING } = State.Status
 const { Color_PRIMARY, Color_LIGHT_GRAY } = api.DesignSystem.Color
 
-const passed = (title: string, time: number) =>
+const passed = (title: string, time: number, body?: string) =>
   new State({
     title: plain(title),
+    bodyText: body === undefined ? undefined : plain(body),
     dateText: plain(formatMoment(time)),
     status: Status_COMPLETED,
     statusColor: Color_PRIMARY,
@@ -48,7 +49,7 @@ export function timeline(view: OrderView) {
     }),
   })
   const states = [
-    passed(isSeller ? 'Sold' : 'Order placed', created),
+    passed(isSeller ? 'Sold' : 'Order placed', created, view.item.name),
     ...(shipped !== null && state !== 'shipped' ? [passed('Shipped', shipped)] : []),
     ...(delivered !== null ? [passed('Delivered', delivered)] : []),
     present,

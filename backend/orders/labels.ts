@@ -1,10 +1,16 @@
 import type { Database } from '../frame/database.ts'
 import { badInput } from '../frame/refusal.ts'
-import { findShippingClass } from '../master/shipping.ts'
+import { findShippingClass, SHIPPING_CLASSES } from '../master/shipping.ts'
 import { classForWeight, earningsOf } from '../money/money.ts'
 import { defaultAddressOf } from '../places/addresses.ts'
 import { moveOrder, orderHasChanged } from './orderSteps.ts'
 import type { OrderRow } from './orders.ts'
+
+/** What the earnings don't cover, the market would pay. The order's own class is always among them. */
+export const payableClassIds = (order: OrderRow) =>
+  SHIPPING_CLASSES.filter(({ id, fee }) => id === order.shippingClassId || fee <= earningsOf(order.price)).map(
+    ({ id }) => id,
+  )
 
 /** The order's one label. Another class replaces it until the parcel has left, and the seller's share follows. */
 export function makeLabel(db: Database, order: OrderRow, shippingClassId = order.shippingClassId) {
@@ -13,6 +19,7 @@ export function makeLabel(db: Database, order: OrderRow, shippingClassId = order
   const isSameClass = shippingClass.id === order.shippingClassId
   if (isSameClass && order.state === 'ready') return
   if (!isSameClass && !order.sellerPays) throw badInput('The buyer has paid for another kind of shipping.')
+  if (!payableClassIds(order).includes(shippingClass.id)) throw badInput('This label costs more than you earn.')
   if (order.state !== 'paid' && order.state !== 'ready') throw orderHasChanged()
   const senderAddress = defaultAddressOf(db, order.sellerId)
   if (!senderAddress) throw badInput('Please add the address that you ship from first.')

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { api, type Message } from '../../src/schema/api.ts'
+import { DAY } from '../frame/time.ts'
 import { withBackend } from '../testing.ts'
-import { RATING_PERIOD } from './orderSteps.ts'
+import { DEADLINES } from './orderSteps.ts'
 import type { OrderState } from './orders.ts'
+import { formatMoment } from './orderTexts.ts'
 
 const backend = withBackend()
 const [ANA, BEN, CORA] = ['ana@example.com', 'ben@example.com', 'cora@example.com']
@@ -48,6 +50,32 @@ test.each<Step>([
   await backend.control.checkBooks()
 })
 
+test('who has sent it by own means can still say so after the buyer asked to cancel', async () => {
+  const token = await tokenOf(BEN)
+  const own = (await backend.control.findOrders({ seller: BEN, state: 'paid' })).find(({ way }) => way === 'own')
+  const order = { orderId: String(own?.id) }
+  await backend.control.moveOrder({ id: own?.id ?? 0, step: 'requestCancel' })
+  const shipped = { token, body: new api.PostTransactionShippedRequest(order) }
+  await backend.refusal('POST /v1/transaction/shipped', shipped)
+  const parcel = { ...order, carrierName: 'ups', trackingNumber: '1Z999AA101' }
+  await backend.call('POST /v1/shipping/tracking', api.Empty, {
+    token,
+    body: new api.PostShippingTrackingRequest(parcel),
+  })
+  await backend.call('POST /v1/transaction/shipped', api.Empty, shipped)
+  expect(await backend.control.findOrders({ seller: BEN, state: 'shipped' })).toContainEqual(
+    expect.objectContaining({ id: own?.id, cancelledBy: null }),
+  )
+})
+
+test('a label is given out only while it is to be used', async () => {
+  const { orderId } = await orderIn('ready')
+  const label = { token: await tokenOf(BEN), body: new api.GetShippingLabelRequest({ orderId }) }
+  await backend.call('POST /v1/shipping/label', api.GetShippingLabelResponse, label)
+  await backend.control.moveOrder({ id: Number(orderId), step: 'cancel' })
+  expect(await backend.refusal('POST /v1/shipping/label', label)).toMatchObject({ status: 409 })
+})
+
 test('nothing ships without a label, and no return begins without the order’s ticket', async () => {
   const body = new api.PostTransactionShippedRequest({ orderId: (await orderIn('paid')).orderId })
   expect(await backend.refusal('POST /v1/transaction/shipped', { token: await tokenOf(BEN), body })).toMatchObject({
@@ -90,6 +118,27 @@ test('the sample orders reach every button, and the to-dos are the rows with an 
   expect(Object.entries(Action).filter(([, action]) => !actions.has(action))).toEqual([['Action_UNKNOWN', 0]])
 })
 
+test('both sides read when a silent order will end, and afterwards why it did', async () => {
+  const [buyer, seller] = [await tokenOf(ANA), await tokenOf(BEN)]
+  const page = (itemId: string) => `GET /v1/order_status/item/${itemId}`
+  const textOf = async (itemId: string, token: api.Token) =>
+    JSON.stringify((await backend.call(page(itemId), api.GetOrderStatusResponse, { token })).contents?.timelineContents)
+  const states = Object.keys(DEADLINES) as OrderState[]
+  const orders = await Promise.all(states.map(orderIn))
+  for (const { itemId } of orders) {
+    const [{ due } = { due: 0 }] = (await backend.control.findOrders()).filter((order) => order.itemId === itemId)
+    for (const token of [buyer, seller]) expect(await textOf(itemId, token)).toContain(formatMoment(due ?? 0))
+  }
+
+  await backend.control.passTime(8 * DAY)
+  const [{ itemId = '' } = {}] = orders
+  expect(await textOf(itemId, buyer)).toContain('It wasn’t shipped in time.')
+  expect(await backend.refusal(page(itemId), { token: seller })).toMatchObject({
+    code: 'CANCELED_ORDER',
+    message: expect.stringContaining('It wasn’t shipped in time.'),
+  })
+})
+
 test('a rating counts once, keeps only phrases of its stars, and shows its blame to nobody else', async () => {
   const { itemId } = await orderIn('delivered')
   const body = new api.PostReviewRequest({ starRating: 2, feedbackOptionIds: [1, 12], message: ' Slow. ' })
@@ -111,7 +160,7 @@ test('a rating that has come by itself can’t be given any more, by either side
   const { itemId } = await orderIn('delivered')
   const body = new api.PostReviewRequest({ starRating: 5 })
   for (const email of [ANA, BEN]) {
-    await backend.control.passTime(RATING_PERIOD)
+    await backend.control.passTime(3 * DAY)
     const token = await tokenOf(email)
     expect((await backend.refusal(`POST /v1/review/${itemId}`, { token, body })).status).toBe(409)
   }

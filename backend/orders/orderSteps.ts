@@ -1,25 +1,24 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { changedMeanwhile } from '../frame/refusal.ts'
-import { backdated, DAY, now } from '../frame/time.ts'
+import { DAY, now } from '../frame/time.ts'
 import { setItemStatus } from '../items/itemStatus.ts'
 import { refundCharge } from '../payment/charges.ts'
 import { giveBackCredit } from '../wallet/credits.ts'
 import { book } from '../wallet/ledger.ts'
 import { giveBackCoupon } from '../wallet/wallet.ts'
-import { getOrder, listingOf, type OrderRow, type OrderState, selectOrders } from './orders.ts'
+import { getOrder, type LocalChoice, listingOf, type OrderRow, type OrderState } from './orders.ts'
 
 const { ON_SALE, STOP, SOLD_OUT, CANCEL } = api.Item.Status
 const { Kind_SALES, Kind_REFUND } = api.SalesHistory.Kind
-
-/** After this long a rating that is due comes by itself, without a review. */
-export const RATING_PERIOD = 3 * DAY
 
 /** `to` "back": to the state in which the request was made. */
 const STEPS = {
   /** The label is made, or the pickup time booked. */
   prepare: { from: ['paid'], to: 'ready' },
-  ship: { from: ['paid', 'ready'], to: 'shipped' },
+  /** What the carrier or the driver has taken along ends a request to cancel. */
+  ship: { from: ['paid', 'ready', 'cancel_requested'], to: 'shipped' },
+  loseParcel: { from: ['shipped'], to: 'cancelled' },
   deliver: { from: ['shipped'], to: 'delivered' },
   rateAsBuyer: { from: ['delivered'], to: 'buyer_rated' },
   rateAsSeller: { from: ['buyer_rated'], to: 'completed' },
@@ -28,18 +27,59 @@ const STEPS = {
   cancel: { from: ['paid', 'ready', 'cancel_requested'], to: 'cancelled' },
   requestReturn: { from: ['delivered'], to: 'return_requested' },
   withdrawReturn: { from: ['return_requested'], to: 'back' },
-  shipReturn: { from: ['return_requested'], to: 'return_shipped' },
+  /** Also when the return was withdrawn, or had lapsed, while the parcel was on its way. */
+  shipReturn: { from: ['return_requested', 'delivered'], to: 'return_shipped' },
   receiveReturn: { from: ['return_shipped'], to: 'returned' },
+  /** Nobody can say where the item should go. */
+  refundWithoutReturn: { from: ['return_requested'], to: 'returned' },
 } satisfies Record<string, { from: OrderState[]; to: OrderState | 'back' }>
 
 export type OrderStep = keyof typeof STEPS
+
+/** After how many days of silence an order moves on by itself, and by which step. Ratings come without a review. */
+export const DEADLINES: Partial<Record<OrderState, [days: number, step: OrderStep]>> = {
+  paid: [7, 'cancel'],
+  ready: [7, 'cancel'],
+  cancel_requested: [3, 'cancel'],
+  shipped: [21, 'loseParcel'],
+  delivered: [3, 'rateAsBuyer'],
+  buyer_rated: [3, 'rateAsSeller'],
+  return_requested: [17, 'withdrawReturn'],
+  return_shipped: [14, 'receiveReturn'],
+}
+
+/** For the seller to say where a return should go; the buyer then has the rest of the days above to send it. */
+const DAYS_TO_AGREE = 3
+
+type Waiting = Pick<OrderRow, 'state' | 'changed' | 'created' | 'local'> & Partial<Pick<OrderRow, 'returnAddress'>>
+
+/** The buyer wants to be there, so a pickup can only be planned for one of the times that they chose. */
+export const hasOwnTimes = (local: LocalChoice | null) => local?.receiveType === api.LocalReceiveType.IN_PERSON
+
+/** When the order moves on by itself. Null once it is over. */
+export function dueOf({ state, changed, created, local, returnAddress }: Waiting) {
+  const [days] = DEADLINES[state] ?? []
+  if (days === undefined) return null
+  if (state === 'paid' && local && hasOwnTimes(local)) {
+    return created + Math.max(...local.windows.map(({ from }) => from))
+  }
+  return changed + (state === 'return_requested' && !returnAddress ? DAYS_TO_AGREE : days) * DAY
+}
 
 export const orderHasChanged = () =>
   changedMeanwhile('This order has changed in the meantime. Please look at it again.')
 
 export const isOrderStep = (name: string): name is OrderStep => Object.hasOwn(STEPS, name)
 
-export const canTakeStep = ({ state }: OrderRow, step: OrderStep) => STEPS[step].from.some((from) => from === state)
+/** It was withdrawn, or never sent. The buyer's days to rate began anew, which happens once. */
+export const hasDroppedReturn = ({ state, stateBefore }: OrderRow) =>
+  state === 'delivered' && stateBefore === 'return_requested'
+
+export function canTakeStep(order: OrderRow, step: OrderStep) {
+  if (step === 'requestReturn' && hasDroppedReturn(order)) return false
+  if (step === 'shipReturn' && order.state === 'delivered') return hasDroppedReturn(order)
+  return STEPS[step].from.some((from) => from === order.state)
+}
 
 function isRepeat({ state, stateBefore }: OrderRow, step: OrderStep) {
   const { from, to } = STEPS[step]
@@ -83,22 +123,18 @@ export function moveOrder(db: Database, orderId: number, step: OrderStep, change
   const changed = {
     ...(step === 'ship' && { shipped: now() }),
     ...(step === 'deliver' && { delivered: now() }),
-    ...(to === 'back' && { cancelReasonId: null, cancelledBy: null, returnAddress: null }),
+    ...((to === 'back' || step === 'ship') && { cancelReasonId: null, cancelledBy: null }),
+    ...(to === 'back' && { returnAddress: null }),
+    ...{ isByItself: false, isTold: false },
     ...changes,
     state: to === 'back' ? (held.stateBefore ?? held.state) : to,
     stateBefore: held.state,
     changed: now(),
   }
-  db.update('orders', orderId, changed)
   const order: OrderRow = { ...held, ...changed }
+  order.due = dueOf(order)
+  db.update('orders', orderId, { ...changed, due: order.due })
   if (to === 'completed') complete(db, order)
   if (to === 'cancelled' || to === 'returned') refund(db, order)
   return order
-}
-
-export function rateByItself(db: Database) {
-  for (const step of ['rateAsBuyer', 'rateAsSeller'] as const) {
-    const due = selectOrders(db, 'WHERE state = ? AND changed <= ?', STEPS[step].from[0], now() - RATING_PERIOD)
-    for (const { id, changed } of due) backdated(changed + RATING_PERIOD, () => moveOrder(db, id, step))
-  }
 }

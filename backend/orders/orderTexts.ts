@@ -1,5 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import { styled } from '../frame/texts.ts'
+import { now } from '../frame/time.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 import type { OrderRow } from './orders.ts'
 
@@ -13,7 +14,11 @@ const format = (options: Intl.DateTimeFormatOptions) => {
 
 export const formatMoment = format({ month: 'short', day: 'numeric', hour: 'numeric', minute: '2-digit' })
 export const formatDay = format({ weekday: 'long', month: 'short', day: 'numeric' })
+export const formatShortDay = format({ month: 'short', day: 'numeric' })
 export const formatDate = format({ month: 'short', day: 'numeric', year: 'numeric' })
+
+/** A day that is promised counts to its end. */
+export const isDayOver = (time: number) => new Date(time * 1000).setHours(24, 0, 0, 0) <= now() * 1000
 
 export const formatWeight = (ounces: number) =>
   ounces < 16 ? `${ounces} oz` : `${Number((ounces / 16).toFixed(2))} lb`

@@ -3,7 +3,7 @@ import { api } from '../../src/schema/api.ts'
 import { findItemChat, messagesOf } from '../chat/chats.ts'
 import { features } from '../features.ts'
 import { createBackend } from '../frame/backend.ts'
-import { DAY, letTimePass } from '../frame/time.ts'
+import { DAY, HOUR, letTimePass } from '../frame/time.ts'
 import { createItem, type NewItem } from '../items/items.ts'
 import { createOffer, findOffer } from '../offers/offers.ts'
 import { block } from '../users/blocks.ts'
@@ -11,14 +11,17 @@ import { ANA, BEN, CORA } from '../users/sampleUsers.ts'
 import { creditOf } from '../wallet/credits.ts'
 import { balanceOf, couponsOf } from '../wallet/wallet.ts'
 import { faultsInBooks } from './books.ts'
+import { makeLabel, payableClassIds } from './labels.ts'
 import { moveOrder } from './orderSteps.ts'
-import { getOrder, listingOf, ordersOf } from './orders.ts'
+import { getOrder, isInProgress, listingOf, type OrderRow, type OrderState, ordersOf } from './orders.ts'
 import type { Purchase } from './placeOrder.ts'
 import { playPurchase, playUpTo, STEPS_TO } from './playOrder.ts'
 
-const { ON_SALE, STOP, TRADING } = api.Item.Status
+const { ON_SALE, STOP } = api.Item.Status
 const { SELLER } = api.ShippingPayer.Id
 const { CARD } = api.PaymentMethod.Method
+const { TEVI } = api.ShippingClass.ReservedId
+const NEARBY = { shippingClassId: null, localPartnerId: 1 }
 const [FIVE_OFF, FOUR_OFF_SHIPPING, SIX_OFF_LOCAL, FIFTEEN_OFF] = [315, 316, 317, 318]
 
 /** Ana has $42.50 and $5 credit and pays 8 % tax. Class 1 costs $4.99, class 2 $7.49, class 3 $8.99. */
@@ -79,13 +82,7 @@ const CASES: Record<string, Group[]> = {
     [[{ shippingPayerId: SELLER }], {}, { shipping: 0, tax: 160, total: 2160, sellerShipping: 749, earnings: 1001 }],
     [[{ shippingPayerId: SELLER, price: 500 }], {}, { total: 540, sellerShipping: 400, earnings: 0 }],
   ],
-  'local delivery with its coupon': [
-    [
-      [{ shippingClassId: null, localPartnerId: 1 }],
-      { couponId: SIX_OFF_LOCAL },
-      { shipping: 799, tax: 176, total: 2375 },
-    ],
-  ],
+  'local delivery with its coupon': [[[NEARBY], { couponId: SIX_OFF_LOCAL }, { shipping: 799, tax: 176, total: 2375 }]],
 }
 
 function buyAll({ db, list }: ReturnType<typeof market>, groups: Group[]) {
@@ -150,17 +147,36 @@ test('a repeated purchase gets the first order; other buyers and blocked ones ar
   expect(() => playPurchase(db, CORA, [list()])).toThrow(/can’t trade/)
 })
 
+test('a seller can’t choose a label that costs more than the sale earns', () => {
+  const { db, list } = market()
+  const order = playPurchase(db, ANA, [list({ shippingPayerId: SELLER, price: 800 })])
+  const [light, own, dear] = [1, 2, 3]
+  expect(payableClassIds(order)).toEqual(expect.arrayContaining([light, own]))
+  expect(payableClassIds(order)).not.toContain(dear)
+  expect(() => makeLabel(db, order, dear)).toThrow(/more than you earn/)
+  makeLabel(db, order, light)
+  expect(getOrder(db, order.id)).toMatchObject({ state: 'ready', earnings: 171 })
+})
+
 test('a withdrawn request leads back, a step out of turn is refused, and only a buyer’s cancellation relists', () => {
   const { db, list } = market()
   const [kept, dropped] = [playPurchase(db, ANA, [list()]), playPurchase(db, ANA, [list()])]
   playUpTo(db, kept.id, 'ready')
   moveOrder(db, kept.id, 'requestCancel', { cancelledBy: 'buyer' })
-  expect(() => moveOrder(db, kept.id, 'ship')).toThrow(/changed/)
+  expect(() => moveOrder(db, kept.id, 'deliver')).toThrow(/changed/)
   moveOrder(db, kept.id, 'withdrawCancel')
   expect(moveOrder(db, kept.id, 'withdrawCancel')).toMatchObject({ state: 'ready', cancelledBy: null })
   moveOrder(db, kept.id, 'cancel', { cancelledBy: 'seller' })
   moveOrder(db, dropped.id, 'cancel', { cancelledBy: 'buyer' })
   expect([kept, dropped].map(({ itemId }) => listingOf(db, itemId).status)).toEqual([STOP, ON_SALE])
+})
+
+test('what the carrier has taken along can’t be canceled any more', () => {
+  const { db, list } = market()
+  const { id } = playUpTo(db, playPurchase(db, ANA, [list()]).id, 'ready')
+  moveOrder(db, id, 'requestCancel', { cancelledBy: 'buyer', cancelReasonId: '21' })
+  expect(moveOrder(db, id, 'ship')).toMatchObject({ state: 'shipped', cancelledBy: null, cancelReasonId: null })
+  expect(() => moveOrder(db, id, 'cancel')).toThrow(/changed/)
 })
 
 test('a sale accepts its offer and denies the others; what is left expires after a day', () => {
@@ -177,13 +193,59 @@ test('a sale accepts its offer and denies the others; what is left expires after
   expect(messagesOf(db, findItemChat(db, item.id, ANA)?.id ?? 0)).toHaveLength(2)
 })
 
-test('both ratings come by themselves, three days apart', () => {
+type Silence = [state: OrderState, days: number, then: OrderState, item?: Partial<NewItem>, fields?: Partial<OrderRow>]
+
+test.each<Silence>([
+  ['paid', 7, 'cancelled', {}, { cancelledBy: 'seller' }],
+  ['ready', 7, 'cancelled', {}, { cancelledBy: 'seller' }],
+  ['ready', 7, 'cancelled', NEARBY, { cancelledBy: null }],
+  ['cancel_requested', 3, 'cancelled', {}, { cancelledBy: 'buyer' }],
+  ['shipped', 21, 'cancelled', {}, { cancelledBy: null }],
+  ['delivered', 3, 'buyer_rated'],
+  ['buyer_rated', 3, 'completed'],
+  ['return_requested', 17, 'delivered'],
+  ['return_shipped', 14, 'returned'],
+])('%s for %i days becomes %s, and in the end nobody’s money is held', (state, days, then, item, fields) => {
   const { db, list, pass } = market()
-  const { id, itemId } = playUpTo(db, playPurchase(db, ANA, [list()]).id, 'delivered')
-  pass(5 * DAY)
-  expect([getOrder(db, id).state, listingOf(db, itemId).status]).toEqual(['buyer_rated', TRADING])
-  pass(DAY)
-  expect([getOrder(db, id).state, faultsInBooks(db)]).toEqual(['completed', []])
+  const { id } = playUpTo(db, playPurchase(db, ANA, [list(item)]).id, state)
+  pass(days * DAY - HOUR)
+  expect(getOrder(db, id).state).toBe(state)
+  pass(HOUR)
+  expect(getOrder(db, id)).toMatchObject({ state: then, isByItself: true, ...fields })
+  pass(30 * DAY)
+  expect([isInProgress(getOrder(db, id)), faultsInBooks(db)]).toEqual([false, []])
+})
+
+test('a buyer’s own times end their order with the last of them, before the week is over', () => {
+  const { db, list, pass } = market()
+  const { id, local } = playPurchase(db, ANA, [list(NEARBY)])
+  pass((local?.windows.at(-1)?.from ?? 0) - HOUR)
+  expect(getOrder(db, id).state).toBe('paid')
+  pass(HOUR)
+  expect(getOrder(db, id)).toMatchObject({ state: 'cancelled', cancelledBy: null })
+})
+
+test('a silent seller gets a return where it was sent from; without any address the buyer is refunded', () => {
+  const { db, list, pass } = market()
+  const [sent, own] = [{}, { shippingClassId: TEVI }].map((item) =>
+    playUpTo(db, playPurchase(db, ANA, [list(item)]).id, 'return_requested'),
+  )
+  db.run('DELETE FROM addresses WHERE userId = ?', BEN)
+  pass(3 * DAY)
+  expect([sent, own].map((order) => getOrder(db, order?.id ?? 0))).toMatchObject([
+    { state: 'return_requested', returnAddress: sent?.senderAddress },
+    { state: 'returned', returnAddress: null },
+  ])
+})
+
+test('a return is asked for once, and its parcel counts even after it was withdrawn', () => {
+  const { db, list } = market()
+  const { id } = playUpTo(db, playPurchase(db, ANA, [list()]).id, 'delivered')
+  expect(() => moveOrder(db, id, 'shipReturn')).toThrow(/changed/)
+  moveOrder(db, id, 'requestReturn')
+  moveOrder(db, id, 'withdrawReturn')
+  expect(() => moveOrder(db, id, 'requestReturn')).toThrow(/changed/)
+  expect(moveOrder(db, id, 'shipReturn').state).toBe('return_shipped')
 })
 
 test('the sample data is true, and the check notices when it isn’t', () => {

@@ -18,12 +18,13 @@ export const ORDER_TABLES = `
     address JSON NOT NULL, senderAddress JSON, returnAddress JSON,
     way TEXT NOT NULL, shippingClassId INTEGER, localPartnerId INTEGER, fee INTEGER NOT NULL, sellerPays BOOLEAN NOT NULL,
     local JSON, pickup JSON, trackingCarrier TEXT, trackingNumber TEXT, weighedOunces INTEGER,
-    cancelReasonId TEXT, cancelledBy TEXT,
-    created TIME NOT NULL, changed TIME NOT NULL, shipped TIME, delivered TIME
+    cancelReasonId TEXT, cancelledBy TEXT, isByItself BOOLEAN NOT NULL DEFAULT 0, isTold BOOLEAN NOT NULL DEFAULT 0,
+    created TIME NOT NULL, changed TIME NOT NULL, due TIME, shipped TIME, delivered TIME
   );
   CREATE INDEX orders_by_item ON orders (itemId);
   CREATE INDEX orders_by_seller ON orders (sellerId);
-  CREATE INDEX orders_by_state ON orders (state, changed);`
+  CREATE INDEX orders_by_due ON orders (due);
+  CREATE INDEX order_news ON orders (id) WHERE NOT isTold;`
 
 export type OrderState =
   | 'paid'
@@ -85,11 +86,17 @@ export type OrderRow = Amounts &
     /** What the carrier's scales showed, where that was more than the label allows. */
     weighedOunces: number | null
     cancelReasonId: string | null
-    /** Who wanted the cancellation, or asks for it. */
+    /** Who wanted the cancellation, or asks for it. Null when nobody did, or could help it. */
     cancelledBy: Side | null
+    /** The present state came with time: the side whose turn it was had been silent. */
+    isByItself: boolean
+    /** The parties have been told of the present state. */
+    isTold: boolean
     created: number
     /** When the present state began. */
     changed: number
+    /** When the present state ends by itself, null once the order is over. */
+    due: number | null
     shipped: number | null
     delivered: number | null
   }
@@ -117,6 +124,10 @@ export const ordersOfItem = (db: Database, itemId: string) =>
 
 export const standingOrderOf = (db: Database, itemId: string) =>
   ordersOfItem(db, itemId).find((order) => !isRefunded(order))
+
+/** Of the listing that stands for an order. */
+export const paidPriceOf = (db: Database, itemId: string) =>
+  selectOrders(db, 'WHERE itemId = ? ORDER BY id DESC', itemId).find((order) => !isRefunded(order))?.price
 
 export function getOrder(db: Database, id: number | string) {
   const [order] = selectOrders(db, 'WHERE id = ?', id)

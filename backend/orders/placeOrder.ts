@@ -12,6 +12,7 @@ import { requireMayTrade } from '../users/standing.ts'
 import { creditOf, spendCredit } from '../wallet/credits.ts'
 import { book } from '../wallet/ledger.ts'
 import { couponsFor, spendCoupon } from '../wallet/wallet.ts'
+import { dueOf } from './orderSteps.ts'
 import { getOrder, type LocalChoice, listingOf, type OrderRow, standingOrderOf } from './orders.ts'
 
 const { ON_SALE, TRADING } = api.Item.Status
@@ -146,7 +147,7 @@ export function checkPurchase(db: Database, purchase: Purchase) {
  * The buyer's standing (`requireGoodStanding`) is the route's to check.
  */
 export function placeOrder(db: Database, purchase: Purchase): OrderRow {
-  const { buyerId, address, local, payer, offer } = purchase
+  const { buyerId, address, payer, offer } = purchase
   const itemIds = [...new Set(purchase.items.map(({ id }) => id))]
   const repeated = repeatedOrder(db, buyerId, itemIds)
   if (repeated) return repeated
@@ -154,14 +155,17 @@ export function placeOrder(db: Database, purchase: Purchase): OrderRow {
   return db.transaction(() => {
     const { items, first, amounts, delivery, coupon, payment } = checkPurchase(db, purchase)
     const created = now()
-    const windows = local?.windows.map(({ from, to }) => ({ from: from - created, to: to - created }))
+    const local = purchase.local && {
+      ...purchase.local,
+      windows: purchase.local.windows.map(({ from, to }) => ({ from: from - created, to: to - created })),
+    }
+    const start = { state: 'paid', created, changed: created, local: local ?? null } as const
     const terms = { buyerId, sellerId: first.sellerId, ...amounts, ...payment, ...delivery }
     const id = db.insert('orders', {
       ...terms,
       ...(payment.charged > 0 && payer && methodCopy(db, buyerId, payer)),
-      ...{ itemIds, address, created, changed: created, state: 'paid', offerId: offer?.id, couponId: coupon?.id },
+      ...{ ...start, due: dueOf(start), itemIds, address, offerId: offer?.id, couponId: coupon?.id },
       itemId: items.length > 1 ? listBundle(db, first, items, terms) : first.id,
-      local: local && { ...local, windows },
     })
     const order = getOrder(db, id)
     pay(db, order, purchase)

@@ -166,4 +166,5 @@ export function seedOrders(db: Database) {
     grant(10 * MINUTE, ANAS_CREDIT, 'Thanks for shopping with us'),
   ]
   for (const { time, run } of events.sort((a, b) => a.time - b.time)) backdated(time, run)
+  db.run('UPDATE orders SET isTold = 1')
 }

@@ -1,12 +1,10 @@
 import { api } from '../../src/schema/api.ts'
-import { sendToOutbox } from '../control/outbox.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, notFound, notYours } from '../frame/refusal.ts'
 import { type Call, route, routeWithBody } from '../frame/routing.ts'
 import { seal, unseal } from '../frame/signing.ts'
 import { HOUR, now } from '../frame/time.ts'
 import { addressesOf } from '../places/addresses.ts'
-import { getUser } from '../users/users.ts'
 import {
   BUYER_REASONS,
   isCancelledBySeller,
@@ -15,18 +13,14 @@ import {
   SELLER_REASONS,
 } from './cancelRules.ts'
 import { moveOrder, orderHasChanged } from './orderSteps.ts'
-import { getOwnOrder, listingOf, type OrderRow, ordersOf, type Side, sideOf } from './orders.ts'
+import { getOwnOrder, type OrderRow, ordersOf, type Side, sideOf } from './orders.ts'
+import { agreeToReturn } from './returns.ts'
 
 export const ownOrder = ({ db, requireUser }: Call, { orderId }: { orderId: string }, side?: Side) =>
   getOwnOrder(db, orderId, requireUser(), side)
 
 /** Lets the web site's page ask for the return of this one order, for an hour. */
 export const returnTicketOf = (db: Database, { id }: OrderRow) => seal(db, 'return', { id, expires: now() + HOUR })
-
-export function mailReturnLabel(db: Database, order: OrderRow) {
-  const text = `Your return label for ${listingOf(db, order.itemId).name} is attached.`
-  sendToOutbox(db, { channel: 'email', recipient: getUser(db, order.buyerId).email, text })
-}
 
 function cancel(db: Database, order: OrderRow, side: Side, cancelReasonId: string) {
   if (order.state === 'cancelled') return order
@@ -47,7 +41,8 @@ export const stepRoutes = [
   routeWithBody('POST /v1/transaction/shipped', api.PostTransactionShippedRequest, api.Empty, (call, request) => {
     const order = ownOrder(call, request, 'seller')
     if (order.shipped !== null) return {}
-    if (order.state === 'paid' && order.trackingNumber === null) {
+    const preparation = order.state === 'cancel_requested' ? order.stateBefore : order.state
+    if (preparation === 'paid' && order.trackingNumber === null) {
       throw badInput(
         order.way === 'own' ? 'Please add the tracking number first.' : 'This order isn’t ready to ship yet.',
       )
@@ -105,8 +100,7 @@ export const stepRoutes = [
       if (order.state !== 'return_requested') throw orderHasChanged()
       const returnAddress = addressesOf(call.db, order.sellerId).find(({ id }) => id === request.addressId)
       if (!returnAddress) throw notFound('This address no longer exists.')
-      call.db.update('orders', order.id, { returnAddress })
-      mailReturnLabel(call.db, order)
+      agreeToReturn(call.db, order, returnAddress)
       return {}
     },
   ),

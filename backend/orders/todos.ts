@@ -1,6 +1,13 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
+import { DAY, now } from '../frame/time.ts'
 import { type OrderRow, type OrderState, ordersOf, type Side } from './orders.ts'
+import { formatMoment, formatShortDay, isDayOver } from './orderTexts.ts'
+
+const DAYS_TO_SHIP = 3
+
+/** What buyers are told; the order ends some days later. */
+export const promisedShipmentOf = ({ created }: OrderRow) => created + DAYS_TO_SHIP * DAY
 
 const FIRST_STEPS = { carrier: 'Create the label', own: 'Ship it', local: 'Schedule the pickup' }
 
@@ -18,6 +25,15 @@ export function todoOf({ state, way, returnAddress }: OrderRow, side: Side) {
     buyer: { delivered: 'Rate the seller', return_requested: returnAddress ? 'Send it back' : undefined },
   }
   return steps[side][state]
+}
+
+/** By when the step should be taken: as promised, or else before the order moves on by itself. */
+export function timeToAct(order: OrderRow) {
+  const { state, way, due, created, pickup } = order
+  if (state === 'ready' && pickup && created + pickup.from > now()) return formatMoment(created + pickup.from)
+  const promised = promisedShipmentOf(order)
+  const isPromised = way !== 'local' && (state === 'paid' || state === 'ready') && !isDayOver(promised)
+  return isPromised ? formatShortDay(promised) : formatMoment(due ?? now())
 }
 
 export function todoCountsOf(db: Database, userId: number | undefined) {

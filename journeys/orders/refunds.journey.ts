@@ -69,7 +69,7 @@ journey(
     await ben.control.addFault({ kind: 'lose', path: '/v1/transaction/cancel', times: 1 })
     await answer(ben, 'Cancel order').click()
     await expectRoute(ben, 'OrderStatus')
-    await ben.page.getByText('This order was canceled, and the buyer has been refunded.').first().waitFor()
+    await ben.page.getByText('This order was canceled. Ana has been refunded.').first().waitFor()
   },
 )
 

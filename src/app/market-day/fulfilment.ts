@@ -92,6 +92,8 @@ export async function fulfil(market: Market) {
   }
   const [side, service, sending] = moves[move as Move]
   const buyer = market.personOf(order.buyerId)
-  await market.become(side === 'seller' ? seller : buyer)
+  const person = side === 'seller' ? seller : buyer
+  if (market.silentPeople.includes(person)) return false
+  await market.become(person)
   return (await market.send(`POST /v1/${service}/*`, [buyer, seller], sending)) && move
 }

@@ -46,6 +46,8 @@ export async function openMarket(seed: number) {
     ...app,
     dice,
     people,
+    /** They list, buy and bargain, but never see to an order. */
+    silentPeople: people.slice(-2),
     /** Listed today, and not yet found to be sold. */
     goods: [] as { id: string; price: number; seller: (typeof people)[number]; delivery: Fields<api.SellItem> }[],
     /** The first items of the offers that may still be open. */

@@ -6,9 +6,9 @@ import { requestInstantPayTransfer } from '@/core/api/endpoints/instantPay'
 import { addBraintreePayPal, addBraintreeVenmo } from '@/core/api/endpoints/payment'
 import { postCancelDirectDeposit, postDirectDepositRequest } from '@/core/api/endpoints/transfer'
 import { api } from '@/schema/api'
-import { HOUR } from '../../../backend/frame/time.ts'
+import { DAY, HOUR } from '../../../backend/frame/time.ts'
 import { sumOf } from '../../../backend/money/money.ts'
-import { isRefunded } from '../../../backend/orders/orders.ts'
+import { isInProgress, isRefunded } from '../../../backend/orders/orders.ts'
 import { isUndoing } from '../../../backend/payouts/transfers.ts'
 import { bargain, shop } from './buying'
 import { ALL_MOVES, fulfil } from './fulfilment'
@@ -108,6 +108,14 @@ test('through a random day on a bad line the books balance, and nobody pays twic
       throw new Error(`Step ${step} of day ${SEED}: ${errand.name}`, { cause })
     }
   }
+
+  // Whoever is silent holds nobody's money for ever.
+  const openOrders = async () => (await control.findOrders()).filter(isInProgress)
+  expect((await openOrders()).filter(({ due }) => due === null)).toEqual([])
+  await control.passTime(60 * DAY)
+  expect(await openOrders()).toEqual([])
+  await control.checkBooks()
+  expect(await audit()).toEqual(inTheMorning)
 
   const expected = [
     ...['list', 'edit', 'switch', 'drop', 'offer-to-likers', 'buy-now', 'cart', 'create-offer', 'create-bundle-offer'],

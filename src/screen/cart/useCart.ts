@@ -1,7 +1,6 @@
 import { useCallback } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useTrackOnSettledFocus } from '@/core/analytics/useViewEvent'
-import { logOnError } from '@/core/api/logOnError'
 import { useShowToastOnError } from '@/core/api/toastOnError'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { cart_item_delete, cart_view } from '@/core/cart/cartEvents'
@@ -29,7 +28,7 @@ export function useCart() {
     select: (state) => state.cart.opening,
     load: openUserCart,
     isEnabled: isSignedIn,
-    onError: groups.length > 0 ? showDialogOnError() : logOnError,
+    onError: showDialogOnError(),
   })
 
   useTrackOnSettledFocus(() => isSignedIn && dispatch(cart_view.trackThunk()))

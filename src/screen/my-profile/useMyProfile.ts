@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { fetchMyProfile } from '@/core/api/endpoints/profile'
 import { getRewardsPointsBalance } from '@/core/api/endpoints/rewards'
+import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowGenericToastOnError } from '@/core/api/toastOnError'
 import { getCount, NEEDED_VERIFICATIONS } from '@/core/identity/verificationCount'
 import { makeSelectCurrentUserProfile } from '@/core/store/currentUserSelectors'
@@ -21,14 +22,20 @@ export function useMyProfile() {
   const [hasReadHiddenAt, setHasReadHiddenAt] = useState(false)
   const held = useAutoUpdatedRef(profile)
 
+  // Without a profile the page itself shows the failure.
+  const tell: ErrorHandler = useCallback(
+    (failure) => held.current && showGenericToastOnError()(failure),
+    [held, showGenericToastOnError],
+  )
+
   const loadProfile = useCallback(() => {
     dispatch(getStoredVerificationCount()).then(() => setHasReadHiddenAt(true))
-    return dispatch(fetchMyProfile(), (failure) => held.current && showGenericToastOnError()(failure))
-  }, [dispatch, held, showGenericToastOnError])
+    return dispatch(fetchMyProfile(), tell)
+  }, [dispatch, tell])
 
   const loadPoints = useCallback(
-    () => isRewardsUser && dispatch(getRewardsPointsBalance(), showGenericToastOnError()),
-    [dispatch, isRewardsUser, showGenericToastOnError],
+    () => isRewardsUser && dispatch(getRewardsPointsBalance(), tell),
+    [dispatch, isRewardsUser, tell],
   )
 
   useFocusEffect(useCallback(() => void loadProfile(), [loadProfile]))

@@ -3,6 +3,8 @@ import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getOrderStatusDetails } from '@/core/api/endpoints/orderStatus'
+import type { ErrorHandler } from '@/core/api/errorResult'
+import { logOnError } from '@/core/api/logOnError'
 import { HeaderButton } from '@/core/navigation/HeaderButton'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
@@ -10,10 +12,11 @@ import { Boundary } from '@/core/ui/Boundary'
 import { LoadableView } from '@/core/ui/list/LoadableView'
 import { useLoadable } from '@/core/ui/list/useLoadable'
 import { useWeb } from '@/core/web/useWeb'
-import { ErrorScreenOverlay, LoadingStateOverlay, READABLE_WIDTH, RefreshControl, spacings } from '@/design'
+import { LoadingStateOverlay, READABLE_WIDTH, RefreshControl, spacings } from '@/design'
 import { api } from '@/schema/api'
 import { useAppActiveEffect } from '@/util/useAppActiveEffect'
 import { DaredarazodInfoModal } from './dialogs/DaredarazodInfoModal'
+import { isOrderOver, OrderOver } from './OrderOver'
 import { order_status_view, os_nav_header_help } from './orderEvents'
 import { selectIsOrderBlocked, selectOrderStatus } from './orderStatusSlice'
 import { drawSection } from './sections/drawSection'
@@ -25,13 +28,16 @@ function useOrderPage() {
   const navigation = useAppNavigation()
   const { itemId } = useOrder()
   const alertFailure = useAlertLoadFailure()
+  const tell: ErrorHandler = ({ friendlyErrorMessage, apiError }) => {
+    if (navigation.isFocused()) alertFailure(friendlyErrorMessage, apiError?.error?.code)
+  }
   const page = useLoadable({
     select: (state) => selectOrderStatus(state, itemId),
     load: () => getOrderStatusDetails({ id: itemId }),
     subject: itemId,
-    onError({ friendlyErrorMessage, apiError }) {
-      if (navigation.isFocused()) alertFailure(friendlyErrorMessage, apiError?.error?.code)
-    },
+    onError: tell,
+    onFirstError: (failure) =>
+      failure.apiError?.error?.code === api.Error.Code.CANCELED_ORDER ? tell(failure) : logOnError(failure),
   })
 
   // A return is asked for on the web site, which can open outside the app.
@@ -51,22 +57,9 @@ function useOrderPage() {
 }
 
 export function OrderStatusScreen() {
-  const { t } = useTranslation()
-  const navigation = useAppNavigation()
   const { bottom } = useSafeAreaInsets()
   const { page, isBlocked } = useOrderPage()
-  const { CANCELED_ORDER, NOT_FOUND } = api.Error.Code
-
-  // Trying again wouldn't help.
-  if (!page.data && (page.failure?.code === CANCELED_ORDER || page.failure?.code === NOT_FOUND)) {
-    return (
-      <ErrorScreenOverlay
-        errorHeadline={t('order-status:no-order')}
-        errorMessageBody={page.failure.message}
-        ctaButtonProps={{ title: t('common:go-back'), onPress: () => navigation.goBack() }}
-      />
-    )
-  }
+  if (!page.data && isOrderOver(page.failure)) return <OrderOver message={page.failure.message} />
 
   return (
     <View style={styles.fill}>

@@ -28,10 +28,11 @@ export function RatingScreen() {
 }
 
 function RatingForm({ options }: { options: api.ReviewFeedbackOption[] }) {
-  const { userId, isSeller } = useAppRouteParams('Rating')
+  const { userId, itemId, isSeller } = useAppRouteParams('Rating')
   const { t } = useTranslation()
   const { openContactPage } = useOrder()
   const name = useAppSelector((state) => state.entity.users[userId]?.name) ?? t('common:unknown-user')
+  const itemName = useAppSelector((state) => state.entity.items[itemId]?.name)
   const rating = useRating(options)
   const { option } = rating
   const side = isSeller ? 'seller' : 'buyer'
@@ -46,6 +47,9 @@ function RatingForm({ options }: { options: api.ReviewFeedbackOption[] }) {
         <Avatar userId={userId} size="medium" />
         <Text typography="h3" accessibilityRole="header" style={styles.centred}>
           {t(`my-reviews:rating.question-${side}`, { name })}
+        </Text>
+        <Text typography="p2" color="mediumGray" style={styles.centred}>
+          {itemName}
         </Text>
         <View style={styles.stars}>
           {STAR_COUNTS.map((count) => (

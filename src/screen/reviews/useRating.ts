@@ -10,7 +10,7 @@ import { useAlert } from '@/core/ui/useAlert'
 import { requestStoreReview } from '@/platform/storeReview'
 import { api } from '@/schema/api'
 import { useFetchPostShippingWeightInfo } from '@/screen/order/adjustment/useFetchPostShippingWeightInfo'
-import { runOrderAction } from '@/screen/order/orderOperations'
+import { reloadOrderQuietly, runOrderAction } from '@/screen/order/orderOperations'
 import { useOrder } from '@/screen/order/useOrder'
 import { Logger } from '@/util/logger'
 import { useBusyAction } from '@/util/useBusyAction'
@@ -54,7 +54,13 @@ export function useRating(options: api.ReviewFeedbackOption[]) {
       feedbackOptionIds: phraseIds,
       message: comment,
     })
-    const outcome = await dispatch(runOrderAction(orderId, () => dispatch(postReview({ itemId, data }))))
+    const post = async () => {
+      const posting = await dispatch(postReview({ itemId, data }))
+      // The order's page has loaded already, without this rating.
+      if (!navigation.isFocused()) await dispatch(reloadOrderQuietly(orderId))
+      return posting
+    }
+    const outcome = await dispatch(runOrderAction(orderId, post))
     if (!outcome) return
     if (postReview.rejected.match(outcome)) {
       if (!outcome.meta.aborted) showAlert({ title: t('common:error'), message: `Error: ${String(outcome.payload)}` })

@@ -18,8 +18,10 @@ export type LoadOptions = {
   isEnabled?: boolean
   /** For the toast that tells of a failure behind what is shown, in place of the backend's words. */
   failureMessage?: string
-  /** In place of that toast, and also when nothing is shown. */
+  /** In place of that toast. */
   onError?: ErrorHandler
+  /** When nothing is shown yet. By default the page alone tells of it. */
+  onFirstError?: ErrorHandler
 }
 
 type Options = LoadOptions & { status: LoadStatus; hasContent: boolean; load: () => AppThunk<PendingOperation> }
@@ -36,10 +38,10 @@ export function useFirstLoad(options: Options) {
 
   const start = useCallback(
     async (operation: AppThunk<PendingOperation>) => {
-      const { subject, hasContent, failureMessage: message, onError } = latest.current
+      const { subject, hasContent, failureMessage: message } = latest.current
+      const { onError = showToastOnError({ message }), onFirstError = logOnError } = latest.current
       last.current = { subject, at: Date.now() }
-      const handler = onError ?? (hasContent ? showToastOnError({ message }) : logOnError)
-      await dispatch(operation, handler)
+      await dispatch(operation, hasContent ? onError : onFirstError)
     },
     [dispatch, latest, showToastOnError],
   )

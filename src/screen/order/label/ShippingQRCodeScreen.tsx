@@ -11,6 +11,7 @@ import { shareFile } from '@/platform/shareFile'
 import { api } from '@/schema/api'
 import { Logger } from '@/util/logger'
 import { useBusyAction } from '@/util/useBusyAction'
+import { isOrderOver, OrderOver } from '../OrderOver'
 import { useOrder } from '../useOrder'
 
 export function ShippingQRCodeScreen() {
@@ -21,6 +22,7 @@ export function ShippingQRCodeScreen() {
     load: () => fetchShippingLabel(new api.GetShippingLabelRequest({ orderId, qrCode: isQrCode })),
   })
 
+  if (isOrderOver(label.failure)) return <OrderOver message={label.failure.message} />
   return (
     <LoadableView loadable={label}>{(data) => <Label label={data} kind={isQrCode ? 'code' : 'label'} />}</LoadableView>
   )

@@ -9,7 +9,6 @@ import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
 import { useAppSelector } from '@/core/store/hooks'
 import { LoadableView } from '@/core/ui/list/LoadableView'
 import { useLoadable } from '@/core/ui/list/useLoadable'
-import { useAlert } from '@/core/ui/useAlert'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
 import { Divider, LoadingStateOverlay, SectionTitle, SwitchListItem, spacings, TaggedText } from '@/design'
@@ -25,13 +24,11 @@ const isOn = ({ status }: StatusRow) => status === api.OptInStatus.Status.YES
 
 export const AccountSecurityScreen = forSignedInUser(() => {
   const { t } = useTranslation()
-  const { showAlert } = useAlert()
   const { bottom } = useSafeAreaInsets()
   const statuses = useLoadable({
     select: selectMfaStatuses,
     load: getMfaOptInStatus,
     freshFor: Infinity,
-    onError: ({ apiError }) => apiError?.error && showAlert({ message: apiError.error.message }),
   })
   useFinishRegistration()
 

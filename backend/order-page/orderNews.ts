@@ -1,0 +1,49 @@
+import { tellUser } from '../chat/pushes.ts'
+import type { Database } from '../frame/database.ts'
+import { type OrderRow, type OrderState, type Side, selectOrders } from '../orders/orders.ts'
+import { orderViewOf } from './orderView.ts'
+import { stepInWords } from './presentStep.ts'
+
+const SIDES: Side[] = ['buyer', 'seller']
+
+/** Whom a state is news for that the other side, or the carrier, has brought about. */
+const HEARERS: Partial<Record<OrderState, Side[]>> = {
+  paid: ['seller'],
+  cancel_requested: ['seller'],
+  shipped: ['buyer'],
+  delivered: SIDES,
+  buyer_rated: ['seller'],
+  return_requested: ['seller'],
+  return_shipped: ['seller'],
+  returned: ['buyer'],
+}
+
+function hearersOf({ state, stateBefore, way, cancelledBy, isByItself }: OrderRow): Side[] {
+  if (isByItself) return SIDES
+  if (state === 'cancelled') {
+    // Whoever wanted it, a request is the seller's to agree to.
+    const doer = stateBefore === 'cancel_requested' ? 'seller' : cancelledBy
+    return SIDES.filter((side) => side !== doer)
+  }
+  const isWithdrawn = stateBefore === 'cancel_requested' || stateBefore === 'return_requested'
+  if (isWithdrawn && (state === 'ready' || state === 'delivered')) return ['seller']
+  // A pickup time is news; a label isn't, before the parcel leaves.
+  if (state === 'ready') return way === 'local' ? ['buyer'] : []
+  return HEARERS[state] ?? []
+}
+
+function tell(db: Database, order: OrderRow, side: Side) {
+  const userId = order[`${side}Id`]
+  // Nothing of this page is drawn, so no address is ever sent.
+  const view = orderViewOf({ db, userId, url: (path) => path }, order)
+  const text = `${view.item.name}: ${stepInWords(view)}`
+  tellUser(db, userId, 'Type_PUSH_TRANSACTION', { text, link: `vendaro://app/order/${order.itemId}` })
+}
+
+/** In the words of the order's page. What has been overtaken since the last time isn't news any more. */
+export function tellOrderNews(db: Database) {
+  for (const order of selectOrders(db, 'WHERE NOT isTold')) {
+    db.update('orders', order.id, { isTold: true })
+    for (const side of hearersOf(order)) tell(db, order, side)
+  }
+}

@@ -1,0 +1,29 @@
+import type { Database } from '../frame/database.ts'
+import { backdated, now } from '../frame/time.ts'
+import { defaultAddressOf } from '../places/addresses.ts'
+import { DEADLINES, hasOwnTimes, moveOrder } from './orderSteps.ts'
+import { type OrderRow, selectOrders } from './orders.ts'
+import { agreeToReturn } from './returns.ts'
+
+/** No seller is blamed for a driver who didn't come, or for times at which he couldn't be there. */
+const isBlameless = ({ pickup, local }: OrderRow) => pickup !== null || hasOwnTimes(local)
+
+function moveOn(db: Database, order: OrderRow) {
+  const { id, state, returnAddress, senderAddress, sellerId } = order
+  const [, step] = DEADLINES[state] ?? []
+  if (state === 'return_requested' && !returnAddress) {
+    const address = senderAddress ?? defaultAddressOf(db, sellerId)
+    return address ? agreeToReturn(db, order, address) : moveOrder(db, id, 'refundWithoutReturn', { isByItself: true })
+  }
+  const isSellersFault = (state === 'paid' || state === 'ready') && !isBlameless(order)
+  if (step) moveOrder(db, id, step, { isByItself: true, ...(isSellersFault && { cancelledBy: 'seller' }) })
+}
+
+/** What has come about while the side whose turn it was stayed silent, in the order of time. */
+export function moveByItself(db: Database) {
+  for (;;) {
+    const [order] = selectOrders(db, 'WHERE due <= ? ORDER BY due LIMIT 1', now())
+    if (!order?.due) return
+    backdated(order.due, () => moveOn(db, order))
+  }
+}
