@@ -1,4 +1,5 @@
 import { api } from '../../src/schema/api.ts'
+import { getItemForSale } from '../checkout/soleItem.ts'
 import { currentFlags } from '../control/flags.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, Refusal } from '../frame/refusal.ts'
@@ -10,7 +11,6 @@ import { findShippingClass } from '../master/shipping.ts'
 import { shippingOf } from '../money/money.ts'
 import { openOffersOn } from '../offers/offers.ts'
 import { ANA, BEN, CROWD_SELLER_IDS } from '../users/sampleUsers.ts'
-import { requireMayBuyFrom } from '../users/standing.ts'
 
 const { ON_SALE, TRADING, SOLD_OUT } = api.Item.Status
 const { CartEntry } = api
@@ -94,11 +94,7 @@ export const cartFeature: Feature = {
       const { db } = call
       const userId = call.requireUser()
       for (const itemId of itemIdsIn(request.cartEntries)) {
-        const item = getItem(db, itemId)
-        if (item.sellerId === userId) throw badInput('You can’t buy your own item.')
-        if (item.status !== ON_SALE) throw badInput('This item is no longer for sale.')
-        if (!canBeShipped(item)) throw badInput('This item is delivered locally only.')
-        requireMayBuyFrom(db, userId, item.sellerId)
+        if (!canBeShipped(getItemForSale(db, userId, itemId))) throw badInput('This item is delivered locally only.')
         db.run('INSERT OR IGNORE INTO cart_entries (itemId, userId, created) VALUES (?, ?, ?)', itemId, userId, now())
       }
       const cartEntries = cartOf(db, userId)

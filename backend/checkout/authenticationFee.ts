@@ -26,7 +26,7 @@ function billOf({ db, requireUser }: Call, { itemId, certificate }: api.Checkout
   const item = getItem(db, itemId)
   if (item.sellerId !== userId) throw notYours('Only the seller can have this item checked.')
   const price = reviewFeeOf(item) + (certificate ? CERTIFICATE_FEE : 0)
-  return { userId, item, price, tax: taxOf(price, defaultAddressOf(db, userId)?.state) }
+  return { userId, item, price, tax: taxOf(price, defaultAddressOf(db, userId)) }
 }
 
 function requireDue({ authenticationStatus }: ItemRow) {

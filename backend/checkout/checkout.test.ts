@@ -55,6 +55,9 @@ test('a purchase is refused for whatever the buyer made up, and goes through wit
     'another’s coupon': { coupon: new api.Coupon({ id: 318, returnValue: 1500 }), paymentAmount: paymentAmount - 1500 },
     'credit that isn’t there': { consumeCredit: 1000, paymentAmount: paymentAmount - 1000 },
     'another’s address': { deliverAddress: ana.deliverAddress },
+    'an address that has changed': {
+      deliverAddress: new api.DeliverAddress({ ...sending().body.deliverAddress, address1: '1 Old Street' }),
+    },
     'another’s card': { paymentMethod: ana.paymentMethod },
     'Zip without its order': { paymentMethod: by(Method.QUADPAY, 'quadpay') },
     'Apple Pay without its sheet': { paymentMethod: by(Method.APPLE_PAY) },
@@ -89,7 +92,9 @@ test('a bundle offer doesn’t open with fewer items than its price was meant fo
   expect((await backend.call('POST /v1/checkout/open', api.CheckoutOpenResponse, sending)).subtotalPrice).toBe(5000)
 
   await backend.control.changeItem({ id: ids[0] ?? '', status: 'STOP' })
-  expect(await backend.refusal('POST /v1/checkout/open', sending)).toMatchObject({ code: 'ITEM_STATE_CHANGED' })
+  expect(await backend.refusal('POST /v1/checkout/open', sending)).toMatchObject({
+    message: `“${onSale.find(({ id }) => id === ids[0])?.name}” is no longer for sale.`,
+  })
 })
 
 test.each([

@@ -19,8 +19,8 @@ import {
   shippingTermsOf,
   toCoupons,
 } from './checkoutMessages.ts'
-import { payerOf, savedAddressOf } from './purchaseRequest.ts'
-import { taxedAddressOf } from './soleItem.ts'
+import { payerOf, shownAddressOf } from './purchaseRequest.ts'
+import { getItemForSale, taxedAddressOf } from './soleItem.ts'
 
 type AskedGroup = api.CheckoutItemsContent.RequestItemGroup
 type AgreedGroup = api.CheckoutExecutionItemsContent.ItemGroup
@@ -38,16 +38,21 @@ function requireEachOnce(values: unknown[], what: string) {
   if (new Set(values).size < values.length) throw badInput(`${what} can be in an order only once.`)
 }
 
-/** What this buyer can't buy drops out; the groups keep their order. */
-function groupsOnSale(db: Database, buyerId: number, asked: AskedGroup[]) {
+/** What this buyer can't buy drops out of a cart, whose groups keep their order, and is refused in a bundle offer. */
+function groupsOnSale(db: Database, buyerId: number, asked: AskedGroup[], isBundleOffer: boolean) {
   requireEachOnce(
     asked.flatMap(({ items }) => items.map(({ id }) => id)),
     'An item',
   )
-  const groups = asked.map((group) => ({
-    ...{ couponId: group.appliedCoupon?.id, wantsNoCoupon: group.noCouponApplied },
-    items: group.items.map(({ id }) => findItem(db, id)).filter((item) => isBuyable(db, buyerId, item)),
-  }))
+  const groups = asked.map(({ items, appliedCoupon, noCouponApplied }) => {
+    const ids = items.map(({ id }) => id)
+    return {
+      ...{ couponId: appliedCoupon?.id, wantsNoCoupon: noCouponApplied },
+      items: isBundleOffer
+        ? ids.map((id) => getItemForSale(db, buyerId, id, ids))
+        : ids.map((id) => findItem(db, id)).filter((item) => isBuyable(db, buyerId, item)),
+    }
+  })
   if (groups.some(({ items }) => new Set(items.map(({ sellerId }) => sellerId)).size > 1)) {
     throw badInput('An order holds the items of one seller.')
   }
@@ -59,17 +64,15 @@ export function openItems(call: Call, lineItem: api.CheckoutLineItem, content: a
   const { db } = call
   const buyerId = call.requireUser()
   const address = taxedAddressOf(db, buyerId, content)
-  const groups = groupsOnSale(db, buyerId, content.itemGroups)
+  const isBundleOffer = content.type === api.CheckoutItemsContent.CheckoutItemsType.CHECKOUT_ITEMS_TYPE_BUNDLE
+  const groups = groupsOnSale(db, buyerId, content.itemGroups, isBundleOffer)
   const countOf = (list: { items: unknown[] }[]) => sumOf(list, ({ items }) => items.length)
   const hasDropped = countOf(groups) < countOf(content.itemGroups)
   // The answer to the purchase was lost: nobody else has taken these items.
   const hasBought = ({ id }: { id: string }) => standingOrderOf(db, id)?.buyerId === buyerId
   if (groups.length === 0 && content.itemGroups.some(({ items }) => items.some(hasBought)))
     throw changedMeanwhile('You’ve bought this already.')
-  const isBundleOffer = content.type === api.CheckoutItemsContent.CheckoutItemsType.CHECKOUT_ITEMS_TYPE_BUNDLE
   if (isBundleOffer && (groups.length > 1 || content.offerPrice <= 0)) throw badInput('That isn’t a bundle offer.')
-  // The offered price was meant for all the items.
-  if (isBundleOffer && hasDropped) throw changedMeanwhile('An item of this bundle is no longer for sale.')
 
   const price = isBundleOffer ? content.offerPrice : undefined
   const records = collectRecords(call)
@@ -126,7 +129,7 @@ function buyGroup(db: Database, group: AgreedGroup, terms: Omit<Purchase, 'items
       couponId: appliedCoupon?.id,
       checksums: Object.fromEntries(checkoutItems.map(({ item, itemDetail }) => [item?.id, itemDetail?.checksum])),
     })
-    if (order.total !== seenTotal) throw changedMeanwhile('The total has changed. Please check your order again.')
+    if (order.total !== seenTotal) throw badInput('The total has changed. Please check your order again.')
     return order
   })
 }
@@ -156,7 +159,7 @@ export function executeItems(
 
   const earlier = groups.flatMap((group) => repeatedOrder(db, buyerId, itemIdsOf(group)) ?? [])
   const open = groups.filter((group) => !repeatedOrder(db, buyerId, itemIdsOf(group)))
-  const address = savedAddressOf(db, buyerId, content.deliverAddress)
+  const address = shownAddressOf(db, buyerId, content.deliverAddress)
   const payer = payerOf(db, buyerId, request)
   const securityCode = request.nonce
   if (earlier.length === 0) {

@@ -11,7 +11,7 @@ import type { Purchase } from '../orders/placeOrder.ts'
 import type { Payer } from '../payment/charges.ts'
 import { findMethod } from '../payment/methods.ts'
 import { type AddressRow, addressesOf } from '../places/addresses.ts'
-import { readAddress } from '../places/checkAddress.ts'
+import { isSameAddress, readAddress } from '../places/checkAddress.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 
 type PaymentRequest = Pick<api.TransactionRequest, 'paymentMethod' | 'paymentAmount' | 'braintreeNonce' | 'zipOrderId'>
@@ -41,6 +41,14 @@ export function payerOf(db: Database, buyerId: number, request: PaymentRequest):
 export function savedAddressOf(db: Database, buyerId: number, named: api.DeliverAddress | null | undefined) {
   const address = addressesOf(db, buyerId).find(({ id }) => id === named?.id)
   if (!address) throw badInput('Please choose a delivery address.')
+  return address
+}
+
+/** For a purchase, which goes to the address that the buyer saw or nowhere. */
+export function shownAddressOf(db: Database, buyerId: number, shown: api.DeliverAddress | null) {
+  const address = savedAddressOf(db, buyerId, shown)
+  if (!shown || !isSameAddress(address, readAddress(shown)))
+    throw badInput('Your delivery address has changed. Please check it and order again.')
   return address
 }
 
@@ -76,7 +84,7 @@ export function readPurchase(
   const address =
     payer?.type === APPLE_PAY && deliverAddress && !deliverAddress.id
       ? walletAddressOf(buyerId, deliverAddress)
-      : savedAddressOf(db, buyerId, deliverAddress)
+      : shownAddressOf(db, buyerId, deliverAddress)
   const listing = listingOf(db, itemIds[0] ?? '')
   const local = localDeliveryPreference ? localChoiceOf(localDeliveryPreference, listing, address) : settled
   if (local && local === settled) {

@@ -2,7 +2,7 @@ import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile } from '../frame/refusal.ts'
 import { type Route, route, routeWithBody } from '../frame/routing.ts'
-import { checksumOf, getItem, type ItemRow, isSold } from '../items/items.ts'
+import { checksumOf, getItem, type ItemRow, isSold, requireOnSale } from '../items/items.ts'
 import { surchargeOf } from '../local/localTerms.ts'
 import { findShippingClass } from '../master/shipping.ts'
 import { buyerShippingOf, localDeliveryOf, shippingOf, taxOf } from '../money/money.ts'
@@ -31,11 +31,12 @@ export function taxedAddressOf(db: Database, buyerId: number, { addressMode, del
     : defaultAddressOf(db, buyerId)
 }
 
-function getItemForSale(db: Database, buyerId: number, itemId: string) {
+/** `among`: the ids of what is bought together. */
+export function getItemForSale(db: Database, buyerId: number, itemId: string, among?: string[]) {
   const item = getItem(db, itemId)
   if (item.sellerId === buyerId) throw badInput('You can’t buy your own item.')
   if (isSold(item) && item.buyerId === buyerId) throw changedMeanwhile('You’ve bought this item already.')
-  if (item.status !== api.Item.Status.ON_SALE) throw changedMeanwhile('This item is no longer for sale.')
+  requireOnSale(item, among)
   requireMayBuyFrom(db, buyerId, item.sellerId)
   return item
 }
@@ -85,12 +86,12 @@ export const soleItemRoutes: Route[] = [
 
   routeWithBody('POST /v1/sales_tax', api.SalesTaxRequest, api.SalesTaxResponse, ({ db, requireUser }, request) => {
     const buyerId = requireUser()
-    const state = taxedAddressOf(db, buyerId, request)?.state
+    const address = taxedAddressOf(db, buyerId, request)
     const quotes = request.itemIds.map((itemId) => {
       const item = getItem(db, itemId)
       const parameters = request.itemParameters[item.id] ?? new api.SalesTaxParameters()
       const price = offeredPriceOf(parameters.offerPrice) ?? item.price
-      const amount = taxOf(price + taxedShippingOf(item, parameters), state)
+      const amount = taxOf(price + taxedShippingOf(item, parameters), address)
       return [item.id, new api.SalesTax({ amount })]
     })
     return { salesTaxes: Object.fromEntries(quotes) }

@@ -1,6 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database, Reading } from '../frame/database.ts'
-import { notFound } from '../frame/refusal.ts'
+import { changedMeanwhile, notFound } from '../frame/refusal.ts'
 import { fingerprint } from '../frame/signing.ts'
 import { now } from '../frame/time.ts'
 
@@ -112,6 +112,12 @@ export function selectItems(db: Database, rest: string, ...values: (string | num
 
 export const isDeleted = ({ status }: ItemRow) => status === CANCEL || status === ADMIN_CANCEL
 export const isSold = ({ status }: ItemRow) => status === TRADING || status === SOLD_OUT
+/** `among`: what is bought together. Of several items the refusal names the one. */
+export function requireOnSale({ status, name }: ItemRow, among: readonly unknown[] = []) {
+  if (status !== ON_SALE)
+    throw changedMeanwhile(`${among.length > 1 ? `“${name}”` : 'This item'} is no longer for sale.`)
+}
+
 /** Shown in other people's lists. */
 export const isPublic = (item: ItemRow) => item.status === ON_SALE || isSold(item)
 

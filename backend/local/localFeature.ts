@@ -4,7 +4,7 @@ import { compareKeys, PAGE_SIZE } from '../frame/paging.ts'
 import { badInput, changedMeanwhile, notYours } from '../frame/refusal.ts'
 import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { itemList } from '../items/dataSet.ts'
-import { changeItem, getItem, type ItemRow, itemNumber, selectItems } from '../items/items.ts'
+import { changeItem, getItem, type ItemRow, itemNumber, requireOnSale, selectItems } from '../items/items.ts'
 import { findShippingClass } from '../master/shipping.ts'
 import { sumOf } from '../money/money.ts'
 import { wantsNotification } from '../notifications/notificationSettings.ts'
@@ -61,7 +61,7 @@ export const localFeature: Feature = {
       const { db } = call
       const buyerId = call.requireUser()
       const item = getItem(db, call.params.itemId)
-      if (item.status !== api.Item.Status.ON_SALE) throw changedMeanwhile('This item is no longer for sale.')
+      requireOnSale(item)
       const { partner, helpers, miles } = localTermsOf(item, defaultAddressOf(db, buyerId))
       const price = partner.defaultPrice
       return {

@@ -6,7 +6,7 @@ import { isFurniture } from '../master/categories.ts'
 import { moveOrder, orderHasChanged } from '../orders/orderSteps.ts'
 import { getOwnOrder, listingOf, type OrderRow, type TimeSpan } from '../orders/orders.ts'
 import { sticker } from '../pictures/addresses.ts'
-import { defaultAddressOf } from '../places/addresses.ts'
+import { defaultAddressOf, toDeliverAddress } from '../places/addresses.ts'
 import { findLocalPartner, toLocalPartner } from '../places/localPartners.ts'
 import { isWithinReach, unserved } from './localTerms.ts'
 import {
@@ -53,20 +53,24 @@ function pickupTermsOf(db: Database, order: OrderRow, anyTime: (miles: number) =
   return { partner, address, windows, sizes: isFurniture(listingOf(db, order.itemId).categoryId) ? [] : SIZES }
 }
 
-function bookPickup(db: Database, order: OrderRow, request: api.PostLocalTransactionConfirmPickupTimeRequest) {
+function bookPickup(call: Call, order: OrderRow, request: api.PostLocalTransactionConfirmPickupTimeRequest) {
   const asked = toTimeSpan(request.pickupTimeWindow)
   const span = shifted(asked, -order.created)
   // The first answer was lost.
   if (order.state === 'ready' && order.pickup && isAmong([order.pickup], span)) return
 
-  const { address, windows, sizes } = pickupTermsOf(db, order, bookableWindows)
+  const { address, windows, sizes } = pickupTermsOf(call.db, order, bookableWindows)
+  call.requireShown(
+    toDeliverAddress(address),
+    `Your address has changed: the driver would come to ${address.address1} now. Please book the pickup again.`,
+  )
   if (!isAmong(windows, asked)) throw notFound('This time is no longer offered. Please choose another.')
   if (sizes.length > 0 && !sizes.some(([size]) => size === request.itemSize)) {
     throw badInput('Please choose the size of your item.')
   }
   const itemSize = sizes.length > 0 ? request.itemSize : Size.ITEM_SIZE_UNKNOWN
   const pickup = { ...span, notes: request.pickupNotes.trim(), itemSize }
-  moveOrder(db, order.id, 'prepare', { pickup, senderAddress: address })
+  moveOrder(call.db, order.id, 'prepare', { pickup, senderAddress: address })
 }
 
 export const pickupRoutes = [
@@ -92,7 +96,7 @@ export const pickupRoutes = [
     api.PostLocalTransactionConfirmPickupTimeResponse,
     (call, request) => {
       const order = ownSale(call)
-      bookPickup(call.db, order, request)
+      bookPickup(call, order, request)
       const { firstName, city, state } = order.address
       return {
         estimatedPickupTime: toLocalTime(toTimeSpan(request.pickupTimeWindow).from),

@@ -2,8 +2,9 @@ import { api } from '../../src/schema/api.ts'
 import { badInput } from '../frame/refusal.ts'
 import type { ItemRow } from '../items/items.ts'
 import { findShippingClass, SHIPPING_CLASSES } from '../master/shipping.ts'
+import type { AddressRow } from '../places/addresses.ts'
 import { findLocalPartner } from '../places/localPartners.ts'
-import { STATES } from '../places/zipCodes.ts'
+import { taxPercentAt } from '../places/zipCodes.ts'
 import type { CouponRow } from '../wallet/wallet.ts'
 
 // Every amount of the market is worked out here, in whole cents.
@@ -119,9 +120,9 @@ function discountOf(coupon: CouponRow | undefined, price: number, delivery: Deli
   return Math.min(coupon.value, coupon.isForShipping ? buyerShippingOf(delivery) : price)
 }
 
-/** Half a cent rounds up. `state` is the two-letter code; states without a known rate charge none. */
-export function taxOf(taxable: number, state: string | undefined) {
-  const percent = STATES.find(({ abbreviation }) => abbreviation === state)?.taxPercent ?? 0
+/** Half a cent rounds up. States without a known rate charge none. */
+export function taxOf(taxable: number, address: Terms['address']) {
+  const percent = address ? taxPercentAt(address) : 0
   // In thousandths of a percent, so that no binary fraction decides the rounding.
   return Math.floor((taxable * Math.round(percent * 1000) + 50_000) / 100_000)
 }
@@ -130,15 +131,15 @@ export type Terms = {
   price: number
   delivery: Delivery
   coupon?: CouponRow
-  /** Of the buyer's address. */
-  state?: string
+  /** The buyer's. */
+  address?: Pick<AddressRow, 'zipCode' | 'state'>
 }
 
 /** Both sides' amounts for one group of items. */
-export function quote({ price, delivery, coupon, state }: Terms) {
+export function quote({ price, delivery, coupon, address }: Terms) {
   const shipping = buyerShippingOf(delivery)
   const discount = discountOf(coupon, price, delivery)
-  const tax = taxOf(price + shipping - (coupon?.isForShipping ? discount : 0), state)
+  const tax = taxOf(price + shipping - (coupon?.isForShipping ? discount : 0), address)
   const earnings = earningsOf(price, delivery.fee - shipping)
   const sellerShipping = earningsOf(price) - earnings
   const total = price + shipping + tax - discount

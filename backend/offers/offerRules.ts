@@ -1,7 +1,6 @@
-import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
-import { badInput, changedMeanwhile, notYours } from '../frame/refusal.ts'
-import { getItem, type ItemRow } from '../items/items.ts'
+import { badInput, notYours } from '../frame/refusal.ts'
+import { getItem, type ItemRow, requireOnSale } from '../items/items.ts'
 import { sumOf } from '../money/money.ts'
 import { requireMayBuyFrom } from '../users/standing.ts'
 import { formatPrice } from '../wallet/wallet.ts'
@@ -32,10 +31,6 @@ export const describeRange = ({ lowest, highest }: PriceRange) =>
 
 export function requireWithin(price: number, range: PriceRange) {
   if (!isWithin(price, range)) throw badInput(describeRange(range))
-}
-
-function requireOnSale({ status }: ItemRow) {
-  if (status !== api.Item.Status.ON_SALE) throw changedMeanwhile('This item is no longer for sale.')
 }
 
 export function getOwnItemOnSale(db: Database, userId: number, itemId: string) {
@@ -69,6 +64,6 @@ export function getOfferableItems(db: Database, buyerId: number | undefined, ite
   if (sellerId === buyerId) throw badInput('You can’t make an offer on your own item.')
   if (items.some((item) => item.sellerId !== sellerId)) throw badInput('A bundle holds the items of one seller.')
   requireMayBuyFrom(db, buyerId, sellerId)
-  items.forEach(requireOnSale)
+  for (const item of items) requireOnSale(item, items)
   return { items, sellerId }
 }

@@ -142,7 +142,8 @@ test('a repeated purchase gets the first order; other buyers and blocked ones ar
   const item = list()
   const [first, paid] = [playPurchase(db, ANA, [item]), wallet()]
   expect([playPurchase(db, ANA, [item]).id, wallet()]).toEqual([first.id, paid])
-  expect(() => playPurchase(db, CORA, [item])).toThrow(/no longer for sale/)
+  expect(() => playPurchase(db, CORA, [item])).toThrow('This item is no longer for sale')
+  expect(() => playPurchase(db, CORA, [list({ name: 'Teapot' }), item])).toThrow(`“${item.name}” is no longer for sale`)
   block(db, BEN, CORA)
   expect(() => playPurchase(db, CORA, [list()])).toThrow(/can’t trade/)
 })

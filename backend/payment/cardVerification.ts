@@ -10,11 +10,11 @@ const MAX_TRIES = 3
 
 const inDollars = (cents: number) => (cents / 100).toFixed(2)
 
-/** A verification that runs goes on, with its amounts and its count of tries. */
+/** For a verification that runs the mail goes out again, with the same amounts. Its tries stay counted. */
 export function startVerification(db: Database, card: MethodRow) {
-  if (card.verification) return
-  const amounts = [randomInt(1, 100), randomInt(1, 100)]
-  db.update('payment_methods', card.id, { verification: { amounts, tries: 0 } })
+  const verification = card.verification ?? { amounts: [randomInt(1, 100), randomInt(1, 100)], tries: 0 }
+  const { amounts } = verification
+  db.update('payment_methods', card.id, { verification })
   sendToOutbox(db, {
     channel: 'email',
     recipient: getUser(db, card.userId).email,

@@ -1,10 +1,9 @@
-import { isDeepStrictEqual } from 'node:util'
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput } from '../frame/refusal.ts'
 import { route, routeWithBody } from '../frame/routing.ts'
 import { addressesOf, getOwnAddress, toDeliverAddress } from './addresses.ts'
-import { type AddressFields, checkAddress, readAddress } from './checkAddress.ts'
+import { type AddressFields, checkAddress, isSameAddress, readAddress } from './checkAddress.ts'
 import { findPlace } from './zipCodes.ts'
 
 const { DeliverAddressListResponse: List, DeliverAddressVerifyResponse: Verdict } = api
@@ -28,18 +27,22 @@ function isNeededByOffer(db: Database, addressId: number) {
 export const addressRoutes = [
   route('GET /v1/address/deliver', List, ({ db, userId }) => listOf(db, userId)),
 
-  routeWithBody('POST /v1/address/deliver', api.DeliverAddressAddRequest, List, ({ db, requireUser }, request) => {
-    const userId = requireUser()
+  routeWithBody('POST /v1/address/deliver', api.DeliverAddressAddRequest, List, (call, request) => {
+    const { db } = call
+    const userId = call.requireUser()
     const fields = readAddress(request)
     const { status, message = '' } = checkAddress(fields)
     const isDoubtful = status === Verdict.Status.STATUS_WARNING && !request.forceToRegister
     if (status === Verdict.Status.STATUS_INVALID || isDoubtful) throw badInput(message)
 
-    // The same address again, as after a lost answer, stays one.
-    const held = request.id
-      ? getOwnAddress(db, userId, request.id)
-      : addressesOf(db, userId).find((row) => isDeepStrictEqual({ ...row }, { ...row, ...fields }))
-    if (held) db.update('addresses', held.id, fields)
+    // The same address again, as after a lost answer, stays one. An edited one that has been deleted becomes a new one.
+    const saved = addressesOf(db, userId)
+    const held = saved.find(({ id }) => id === request.id) ?? saved.find((row) => isSameAddress(row, fields))
+    if (held && !isSameAddress(held, fields)) {
+      const shown = { ...toDeliverAddress(held), isDefault: false }
+      call.requireShown(shown, 'This address has been changed on another device. Please check it again.')
+      db.update('addresses', held.id, fields)
+    }
     makeDefault(db, userId, held?.id ?? db.insert('addresses', { ...fields, userId }))
     return listOf(db, userId)
   }),

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { api } from '../../src/schema/api.ts'
 import { withBackend } from '../testing.ts'
+import { taxPercentAt } from './zipCodes.ts'
 
 const backend = withBackend()
 const { Status } = api.DeliverAddressVerifyResponse
@@ -46,6 +47,15 @@ test.each([
   expect(await user.save(fields).catch(() => [])).toHaveLength(isSaved ? 1 : 0)
 })
 
+test.each([
+  ['94103', 'OR', 8],
+  ['00501', 'OR', 8.875],
+  ['59001', 'CA', 8],
+  ['59001', 'MT', 0],
+])('the ZIP code %s with the state %s is taxed at %d percent', (zipCode, state, percent) => {
+  expect(taxPercentAt({ zipCode, state })).toBe(percent)
+})
+
 test('there is always one default, a repeat adds nothing, and strangers change nothing', async () => {
   const ana = await as('ana@example.com')
   await ana.save({})
@@ -54,7 +64,9 @@ test('there is always one default, a repeat adds nothing, and strangers change n
 
   const id = saved.at(-1)?.id
   const cora = await as('cora@example.com')
-  expect(await backend.refusal('POST /v1/address/deliver', cora.sending({ id }))).toMatchObject({ status: 404 })
+  // For her it is an address that has been deleted, so she gets a new one.
+  expect(await cora.save({ id, firstName: 'Cora' })).toHaveLength(2)
+  expect(await ana.list()).toEqual(saved)
   expect(await backend.refusal(`DELETE /v1/address/deliver/${id}`, cora)).toMatchObject({ status: 404 })
 
   await backend.call(`DELETE /v1/address/deliver/${id}`, api.Empty, ana)

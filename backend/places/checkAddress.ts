@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import { api } from '../../src/schema/api.ts'
 import type { AddressRow } from './addresses.ts'
 import { findPlace, STATES } from './zipCodes.ts'
@@ -25,10 +26,13 @@ export function readAddress(
     address2: request.address2.trim(),
     city: request.city.trim(),
     state: STATES.find(({ name }) => name === state)?.abbreviation ?? state.toUpperCase(),
-    zipCode: request.zipCode1,
+    zipCode: request.zipCode1.trim(),
     zipCode2: request.zipCode2,
   }
 }
+
+export const isSameAddress = (address: AddressRow, fields: AddressFields) =>
+  isDeepStrictEqual({ ...address }, { ...address, ...fields })
 
 function flawOf(address: AddressFields) {
   const { firstName, familyName, address1, city, state, zipCode, zipCode2 } = address

@@ -1,15 +1,15 @@
-const state = (id: number, name: string, abbreviation: string, taxPercent: number) => ({
-  id,
-  name,
-  abbreviation,
-  taxPercent,
+type Range = [first: number, last: number]
+
+/** `zipRanges`: the first three digits of the state's ZIP codes. */
+const state = (id: number, name: string, abbreviation: string, taxPercent: number, ...zipRanges: Range[]) => ({
+  ...{ id, name, abbreviation, taxPercent, zipRanges },
 })
 
-const ALASKA = state(1, 'Alaska', 'AK', 0)
-const CALIFORNIA = state(2, 'California', 'CA', 8)
-const ILLINOIS = state(3, 'Illinois', 'IL', 6.25)
-const NEW_YORK = state(4, 'New York', 'NY', 8.875)
-const OREGON = state(5, 'Oregon', 'OR', 0)
+const ALASKA = state(1, 'Alaska', 'AK', 0, [995, 999])
+const CALIFORNIA = state(2, 'California', 'CA', 8, [900, 961])
+const ILLINOIS = state(3, 'Illinois', 'IL', 6.25, [600, 629])
+const NEW_YORK = state(4, 'New York', 'NY', 8.875, [5, 5], [100, 149])
+const OREGON = state(5, 'Oregon', 'OR', 0, [970, 979])
 export const STATES = [ALASKA, CALIFORNIA, ILLINOIS, NEW_YORK, OREGON]
 
 /** `isServed`: local partners deliver there and meetups are offered. */
@@ -26,6 +26,13 @@ export const PLACES = [
 ]
 
 export const findPlace = (zipCode: string | null | undefined) => PLACES.find((place) => place.zipCode === zipCode)
+
+/** Parcels go by the ZIP code, so a state that was typed beside it counts only where no state here has that code. */
+export function taxPercentAt({ zipCode, state }: { zipCode: string; state: string }) {
+  const area = Number(zipCode.slice(0, 3))
+  const byZipCode = STATES.find(({ zipRanges }) => zipRanges.some(([first, last]) => area >= first && area <= last))
+  return (byZipCode ?? STATES.find(({ abbreviation }) => abbreviation === state))?.taxPercent ?? 0
+}
 
 const MILES_PER_DEGREE = 69.1
 

@@ -1,5 +1,5 @@
 import type { Database } from '../frame/database.ts'
-import { changedMeanwhile } from '../frame/refusal.ts'
+import { badInput } from '../frame/refusal.ts'
 import { DAY, now } from '../frame/time.ts'
 import { REFUND_GRACE } from './wallet.ts'
 
@@ -72,7 +72,7 @@ export function spendCredit(db: Database, userId: number, amount: number, messag
     if (taken > 0) enter(db, { userId, grantId, orderId, amount: -taken, message })
     open -= taken
   }
-  if (open > 0) throw changedMeanwhile('Your credit has changed. Please check your order again.')
+  if (open > 0) throw badInput('Your credit has changed. Please check your order again.')
 }
 
 export function giveBackCredit(db: Database, orderId: number, message: string) {

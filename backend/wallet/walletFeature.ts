@@ -10,7 +10,7 @@ import { LEDGER_TABLES, type LedgerRow, ledgerOf } from './ledger.ts'
 import { balanceOf, couponsOf, grantCoupon, ITEM_COUPON_ID, toCoupon, WELCOME_COUPON_ID } from './wallet.ts'
 
 const COUPONS = [
-  { id: WELCOME_COUPON_ID, name: 'Welcome to Vendaro', description: '$10 off your first purchase', value: 1000 },
+  { id: WELCOME_COUPON_ID, name: 'Welcome to Vendaro', description: '$10 off one purchase', value: 1000 },
   { id: 315, name: 'Weekend treat', description: '$5 off any item', value: 500 },
   { id: 316, name: 'Shipping on us', description: '$4 off shipping', value: 400, isForShipping: true },
   {

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { startTestApp, type TestApp } from '@/app/testApp'
+import { findDefaultAddress } from '@/core/address/addressSelectors'
 import { refusalOf } from '@/core/api/apiError'
 import { addCard, setDefaultPaymentMethod } from '@/core/api/endpoints/payment'
 import { blockUser, unblockUser } from '@/core/api/endpoints/user'
 import { addItemsToCart, openUserCart, removeCartItemsByIDs } from '@/core/cart/cartOperations'
+import { makeSelectDefaultPaymentMethod } from '@/core/payment/paymentSelectors'
 import { standInControl } from '@/platform/stand-in/control'
 import { api } from '@/schema/api'
 import type { CheckoutArgs } from './checkoutArgs'
@@ -103,12 +105,27 @@ test('only the latest opening counts, and its failure marks the held price as ol
   expect(state()).toMatchObject({ hasOpenFailed: true, isFetchingOpen: false, autoApplyBalanceState: 'NEEDS_REAPPLY' })
 })
 
-test('a picked address that another phone has deleted gives way to the default one', async () => {
+test('an address and a card that another phone has deleted give way to the default ones after one refusal', async () => {
   const { app, open, pay, order } = await buyingLamp()
-  app.dispatch(actions.updateDeliverAddress({ id, deliverAddressId: 999 }))
+  await switchToCard(app, '4242')
+  const { deliverAddresses } = app.getState().entity
+  const address = findDefaultAddress(deliverAddresses)
+  const deleteOnOtherPhone = async (path: string) => {
+    const { token } = await app.control.signIn(ANA)
+    const headers = { Authorization: `Bearer ${token.accessToken}` }
+    expect((await fetch(`${app.backend.origin}/v1/${path}`, { method: 'DELETE', headers })).status).toBe(200)
+  }
+  app.dispatch(actions.updateDeliverAddress({ id, deliverAddressId: address?.id }))
+  await deleteOnOtherPhone(`address/deliver/${address?.id}`)
+  expect(refusalOf(await open())?.message).toBe('Please choose a delivery address.')
+  await open().unwrap()
+
+  await deleteOnOtherPhone(`payment/methods/card/${makeSelectDefaultPaymentMethod()(app.getState())?.cardSequenceNo}`)
+  expect(refusalOf(await pay())?.code).toBe(api.Error.Code.PAYMENT_METHOD_REQUIRED)
+  app.dispatch(actions.requestRefresh({ id, timestamp: Date.now() }))
   await open().unwrap()
   await pay().unwrap()
-  expect(await order()).toMatchObject({ address: { isDefault: true } })
+  expect(await order()).toMatchObject({ address: { address1: '45 Linden Place' }, method: { lastFour: '1111' } })
 })
 
 test('an item that changed is refused once, and can then be bought at its new price', async () => {

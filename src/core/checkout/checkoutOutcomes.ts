@@ -88,6 +88,7 @@ function addOpeningCases(builder: Builder) {
       const { payload, meta } = action
       checkout.isOpenRequestFullfilledOnce = true
       checkout.hasOpenFailed = false
+      checkout.records = 'loaded'
       if ('coupon' in payload) {
         const itemId = getItemIdForSoleItemCheckout(meta.arg.params) ?? ''
         storeLineItemDetail(checkout, convertToLineItemDetail(payload.order, payload.salesTax, payload.coupon, itemId))
@@ -101,6 +102,7 @@ function addOpeningCases(builder: Builder) {
       const checkout = endOpening(slice, action)
       if (!checkout) return
       checkout.hasOpenFailed = true
+      checkout.records = 'doubtful'
       checkout.openRefusal = refusalOf(action)
     })
 }

@@ -82,6 +82,7 @@ export const checkoutSlice = createSlice({
     }),
     requestRefresh: inCheckout<{ timestamp: number }>((checkout, { timestamp }) => {
       checkout.refreshRequested = timestamp
+      checkout.records = 'doubtful'
     }),
     setErrorFromQuadpaySdk: inCheckout<{ isError: boolean }>((checkout, { isError }) => {
       checkout.isErrorFromQuadpaySdk = isError

@@ -78,6 +78,8 @@ export type CheckoutState = {
   checkoutId: string
   openRequestId?: string
   isOpenRequestFullfilledOnce: boolean
+  /** The buyer's addresses and payment methods. After a refusal another phone may have changed them. */
+  records: 'awaited' | 'doubtful' | 'loaded'
   isGetItemOrderInfoRequestFulfilledOnce: boolean
   itemOrderInfoRequestId?: string
   /** The address that the terms of a local delivery were asked for. */
@@ -110,6 +112,7 @@ export function newCheckoutState(checkoutId: string, args: CheckoutArgs): Checko
   return {
     checkoutId,
     isOpenRequestFullfilledOnce: false,
+    records: 'awaited',
     isGetItemOrderInfoRequestFulfilledOnce: false,
     isFetchingOpen: false,
     hasOpenFailed: false,

@@ -60,7 +60,7 @@ test.each([
   expect(app.getState().payment.isLoading).toBe(false)
 })
 
-test('a verification ends after three wrong tries, and starting it again on the way gives no new ones', async () => {
+test('a verification ends after three wrong tries, and starting it again mails the same amounts and gives no new tries', async () => {
   const { app } = await startWithMethods()
   const { cardSequenceNo } = defaultOf(app)
   const data = new api.UpdateCardVerificationRequest({ amount_1: 100, amount_2: 100 })
@@ -74,6 +74,8 @@ test('a verification ends after three wrong tries, and starting it again on the 
     'InvalidAmount',
     'ExceedTrials',
   ])
+  const mails = await app.control.outbox(ANA)
+  expect([mails.length, new Set(mails.map(({ code }) => code)).size]).toEqual([3, 1])
 })
 
 test('nobody chooses, deletes or verifies another user’s card', async () => {

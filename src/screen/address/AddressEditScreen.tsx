@@ -7,7 +7,7 @@ import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
 import { FieldPair } from '@/core/ui/FieldPair'
 import { FormScreen } from '@/core/ui/FormScreen'
 import { LoadableView } from '@/core/ui/list/LoadableView'
-import { ErrorScreenOverlay, LabeledTextInput, TextButton, type TextInputHandle } from '@/design'
+import { LabeledTextInput, TextButton, type TextInputHandle } from '@/design'
 import type { api } from '@/schema/api'
 import { useAddressEditContext } from './addressEditContext'
 import { useAddressForm } from './useAddressForm'
@@ -19,13 +19,9 @@ export function AddressEditScreen() {
 }
 
 function SavedAddressForm({ id }: { id: number }) {
-  const { t } = useTranslation()
   return (
     <LoadableView loadable={useAddresses({ freshFor: Infinity })}>
-      {(addresses) => {
-        const saved = addresses.find((address) => address.id === id)
-        return saved ? <AddressForm saved={saved} /> : <ErrorScreenOverlay errorMessageBody={t('address:gone')} />
-      }}
+      {(addresses) => <AddressForm saved={addresses.find((address) => address.id === id)} />}
     </LoadableView>
   )
 }

@@ -1,7 +1,13 @@
 import { useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useHighVolumeSellerWarning } from '@/core/address/useHighVolumeSellerWarning'
-import { lookupAddress, setDefaultDeliverAddress, verifyAddress } from '@/core/api/endpoints/address'
+import {
+  getDeliverAddresses,
+  lookupAddress,
+  setDefaultDeliverAddress,
+  verifyAddress,
+} from '@/core/api/endpoints/address'
+import { doNothingOnError } from '@/core/api/errorHandlers'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useAssistZipInput, useMaxInputLength, useZipCodeFormat } from '@/core/format/contactHooks'
 import type { ZipCodeComponents } from '@/core/format/zipCode'
@@ -19,7 +25,8 @@ type Values = Record<'firstName' | 'lastName' | 'address1' | 'address2' | 'city'
 
 const { Status } = api.DeliverAddressVerifyResponse
 
-export function useAddressForm(saved: api.DeliverAddress | undefined) {
+/** `latest` is missing for a new address, and once another phone has deleted this one: it is then saved anew. */
+export function useAddressForm(latest: api.DeliverAddress | undefined) {
   const dispatch = useAppDispatch()
   const zipFormat = useZipCodeFormat()
   const assistZipInput = useAssistZipInput()
@@ -27,14 +34,15 @@ export function useAddressForm(saved: api.DeliverAddress | undefined) {
   const { isBusy, saveAddress } = useSaveAddress()
   const lookup = useRef<{ abort: () => void }>(undefined)
 
-  const [savedValues] = useState((): Values => {
-    const address = saved ?? new api.DeliverAddress()
-    const { firstName, familyName: lastName, address1, address2, city } = address
-    const state = address.stateAbbreviation || address.prefecture
-    return { firstName, lastName, address1, address2, city, state, zip: zipFormat.format(address) }
-  })
-  const [values, setValues] = useState(savedValues)
-  const change = (changes: Partial<Values>) => setValues((held) => ({ ...held, ...changes }))
+  const [saved, setSaved] = useState(latest ?? new api.DeliverAddress())
+  if (latest && latest !== saved) setSaved(latest)
+  const { firstName, familyName: lastName, address1, address2, city, stateAbbreviation, prefecture } = saved
+  const state = stateAbbreviation || prefecture
+  const savedValues = { firstName, lastName, address1, address2, city, state, zip: zipFormat.format(saved) }
+  // Until a field is typed in, it follows what is saved.
+  const [typed, setTyped] = useState<Partial<Values>>({})
+  const values: Values = { ...savedValues, ...typed }
+  const change = (changes: Partial<Values>) => setTyped((held) => ({ ...held, ...changes }))
 
   async function lookUp(zipCode: ZipCodeComponents) {
     const request = dispatch(lookupAddress(zipCode))
@@ -46,10 +54,13 @@ export function useAddressForm(saved: api.DeliverAddress | undefined) {
 
   const onChange = (field: keyof Values) => (text: string) => {
     // An answer that is still under way would overwrite what the user has entered since.
-    if (field === 'zip' || field === 'city' || field === 'state') lookup.current?.abort()
+    if (field === 'city' || field === 'state') lookup.current?.abort()
     if (field !== 'zip') return change({ [field]: text })
     const zip = assistZipInput(values.zip, text.trim()).slice(0, maxZipLength)
     change({ zip })
+    // The four digits after the dash don't lead to another place.
+    if (zip.slice(0, 5) === values.zip.slice(0, 5)) return
+    lookup.current?.abort()
     const zipCode = zipFormat.parse(zip)
     if (zipCode) void lookUp(zipCode)
   }
@@ -64,7 +75,7 @@ export function useAddressForm(saved: api.DeliverAddress | undefined) {
     const { firstName, lastName: familyName, address1, address2, city, state: prefecture } = trimmed
     const { zipCode1, zipCode2 = '' } = zipCodeComponents
     const fields = { firstName, familyName, address1, address2, city, prefecture, zipCode1, zipCode2 }
-    saveAddress(fields, { isUnchanged: isEqual(trimmed, savedValues) })
+    saveAddress(fields, { isUnchanged: !!latest && isEqual(trimmed, savedValues) })
   }
 
   return { values, isZipValid: !!zipCodeComponents, isIncomplete, isBusy, onChange, save }
@@ -84,6 +95,7 @@ function useSaveAddress() {
   async function makeDefault(id: number) {
     const outcome = await dispatch(setDefaultDeliverAddress({ id }), showDialogOnError())
     if (setDefaultDeliverAddress.fulfilled.match(outcome)) complete(t('address:default-address-updated'))
+    else void dispatch(getDeliverAddresses(), doNothingOnError())
   }
 
   async function checkAndStore(fields: AddressFields) {

@@ -1,6 +1,9 @@
-import { updateDeliverAddress } from '@/core/api/endpoints/address'
+import { refusalOf } from '@/core/api/apiError'
+import { getDeliverAddresses, updateDeliverAddress } from '@/core/api/endpoints/address'
+import { doNothingOnError } from '@/core/api/errorHandlers'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppDispatch, useAppStore } from '@/core/store/hooks'
 import { api } from '@/schema/api'
 import { useIsMountedRef } from '@/util/useIsMountedRef'
 import { useAddressEditContext } from './addressEditContext'
@@ -18,13 +21,21 @@ export const fieldsOf = (address: AddressFields): AddressFields => {
 /** The last step of both screens: stores the address, hands it to the opener and closes the stack. */
 export function useStoreAddress() {
   const dispatch = useAppDispatch()
+  const store = useAppStore()
+  const navigation = useAppNavigation()
   const showDialogOnError = useShowDialogOnError()
   const isMounted = useIsMountedRef()
   const { args, complete } = useAddressEditContext()
 
   return async function storeAddress(fields: AddressFields, { forceToRegister }: { forceToRegister: boolean }) {
     const data = new api.DeliverAddressAddRequest({ ...fieldsOf(fields), id: args.id, forceToRegister })
-    const outcome = await dispatch(updateDeliverAddress({ data }), showDialogOnError())
+    const saved = store.getState().entity.deliverAddresses[args.id ?? '']
+    const outcome = await dispatch(updateDeliverAddress({ data, saved }), showDialogOnError())
+    if (refusalOf(outcome)?.code === api.Error.Code.ITEM_STATE_CHANGED) {
+      // The form takes over what another phone has changed, but for the fields that were typed in here.
+      void dispatch(getDeliverAddresses(), doNothingOnError())
+      if (isMounted.current) navigation.navigate('AddressEdit')
+    }
     if (!updateDeliverAddress.fulfilled.match(outcome) || !isMounted.current) return
     const address = outcome.payload.addresses.findLast(({ isDefault }) => isDefault)
     if (address) args.onSaveAddress?.({ address })

@@ -10,7 +10,9 @@ export const getDeliverAddresses = endpoint({
 
 export const updateDeliverAddress = endpoint({
   type: 'api/address/updateDeliverAddress',
-  request: ({ data }: { data: api.DeliverAddressAddRequest }) => post('/v1/address/deliver', data),
+  request: ({ data }: { data: api.DeliverAddressAddRequest; saved?: api.DeliverAddress }) =>
+    post('/v1/address/deliver', data),
+  shown: ({ saved }) => saved && { ...saved, isDefault: false },
   response: () => api.DeliverAddressListResponse,
 })
 

@@ -29,10 +29,17 @@ export const getAvailableLocalPickupTimes = endpoint({
   response: () => api.GetLocalTransactionAvailablePickupTimesResponse,
 })
 
+type Pickup = {
+  orderId: string
+  data: api.PostLocalTransactionConfirmPickupTimeRequest
+  /** Where the driver is expected. */
+  address?: api.DeliverAddress
+}
+
 export const postConfirmedLocalPickupTime = endpoint({
   type: 'api/local/postConfirmedLocalPickupTime',
-  request: ({ orderId, data }: { orderId: string; data: api.PostLocalTransactionConfirmPickupTimeRequest }) =>
-    post(apiPath`/v1/local/transaction/${orderId}/confirmPickupTime`, data),
+  request: ({ orderId, data }: Pickup) => post(apiPath`/v1/local/transaction/${orderId}/confirmPickupTime`, data),
+  shown: ({ address }) => address,
   response: () => api.PostLocalTransactionConfirmPickupTimeResponse,
 })
 

@@ -1,9 +1,10 @@
 import { createAction } from '@reduxjs/toolkit'
 import { checkoutExecute, getAvailableWarrantyPlans } from '@/core/api/endpoints/checkout'
 import { getItem } from '@/core/api/endpoints/item'
+import { getItems } from '@/core/api/endpoints/items'
 import { buyerAcceptOffer, createOffer } from '@/core/api/endpoints/offer'
 import { postTransaction } from '@/core/api/endpoints/transaction'
-import { removeCartItemsByIDs } from '@/core/cart/cartOperations'
+import { openUserCart, removeCartItemsByIDs } from '@/core/cart/cartOperations'
 import { refreshItemDetails } from '@/core/item/itemOperations'
 import { offer_make } from '@/core/offer/offerEvents'
 import { fetchClientToken, tryKountSessionId } from '@/core/payment/paymentOperations'
@@ -116,6 +117,16 @@ export const sendCheckout = createAsyncThunk(
     else finishPurchase(context, checkout, answer.executionLineItemDetail ?? undefined)
     return answer
   },
+)
+
+/** For a purchase that may have gone through unheard: the screens below must not offer again what has been bought. */
+export const reloadCheckedOutItems = createAsyncThunk(
+  'checkout/reloadCheckedOutItems',
+  ({ id }: CheckoutProps, { dispatch, getState }) =>
+    Promise.all([
+      dispatch(getItems({ ids: makeSelectCheckoutItemIds()(getState(), { id }) })),
+      dispatch(openUserCart()),
+    ]),
 )
 
 export const executeCheckoutProxy = createAsyncThunk(

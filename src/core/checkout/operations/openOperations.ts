@@ -115,14 +115,14 @@ function openByType(dispatch: AppDispatch, { id, params }: CheckoutParams) {
 }
 
 /** Waits only for what the price depends on and the store lacks; the rest, which it returns, loads beside the opening. */
-async function loadRecords({ dispatch, getState }: OperationContext, params: CheckoutArgs) {
+async function loadRecords({ dispatch, getState }: OperationContext, params: CheckoutArgs, areDoubtful: boolean) {
   const { itemDetails, deliverAddresses } = getState().entity
   const itemId = getItemIdForSoleItemCheckout(params)
   const item = itemId && !itemDetails[itemId] ? dispatch(getItem({ id: itemId })) : undefined
   const addresses = dispatch(getDeliverAddresses())
   const methods = dispatch(getPaymentMethods())
   const applePay = params.type === 'buy-now' && dispatch(checkApplePayAvailability())
-  if (!findDefaultAddress(deliverAddresses)) await addresses
+  if (areDoubtful || !findDefaultAddress(deliverAddresses)) await addresses
   await item?.unwrap()
   return [addresses, methods, applePay]
 }
@@ -135,8 +135,8 @@ function reloadUnverifiedItem({ dispatch, getState }: OperationContext, params: 
 
 /** Asks what the checkout costs with the buyer's present choices. */
 export const getOpen = createAsyncThunk('checkout/getOpen', async (arg: CheckoutParams, context) => {
-  const isFirst = !selectCheckout(context.getState(), arg)?.isOpenRequestFullfilledOnce
-  const records = isFirst ? await loadRecords(context, arg.params) : []
+  const held = selectCheckout(context.getState(), arg)?.records
+  const records = held === 'loaded' ? [] : await loadRecords(context, arg.params, held === 'doubtful')
   const verification = reloadUnverifiedItem(context, arg.params)
   const outcome = await openByType(context.dispatch, arg)
   await Promise.all([reloadChangedItem(context.dispatch, arg.params, outcome), verification, ...records])

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowToastAndLogOnError } from '@/core/api/toastOnError'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
-import { isOfferCheckout } from '@/core/checkout/checkoutArgs'
+import { getItemIdForSoleItemCheckout, isOfferCheckout } from '@/core/checkout/checkoutArgs'
 import { useCheckoutContext } from '@/core/checkout/checkoutContext'
 import { checkoutSlice } from '@/core/checkout/checkoutSlice'
 import { PaymentType } from '@/core/checkout/checkoutState'
@@ -18,7 +18,7 @@ import {
   cvv_verification_triggered,
 } from '@/core/checkout/events/checkoutEvents'
 import { executeApplePayCheckout } from '@/core/checkout/operations/applePayOperations'
-import { executeCheckoutProxy } from '@/core/checkout/operations/executeOperations'
+import { executeCheckoutProxy, reloadCheckedOutItems } from '@/core/checkout/operations/executeOperations'
 import { startPayLaterCheckoutFlow, startQuadpayCheckoutFlow } from '@/core/checkout/operations/instalmentOperations'
 import type { PaymentSummary } from '@/core/checkout/paymentSummary'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
@@ -26,7 +26,7 @@ import { useExperiment } from '@/core/experiments/useExperiment'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { bundle_offer_send } from '@/core/offer/bundleEvents'
 import { paypal_pay_later_checkout, venmo_token_expired } from '@/core/payment/paymentEvents'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAppDispatch, useAppStore } from '@/core/store/hooks'
 import { useToast } from '@/core/ui/toast/useToast'
 import { showAlertOnce } from '@/core/ui/useAlert'
 import { QuadpayError } from '@/platform/quadPay'
@@ -139,6 +139,7 @@ export function usePaymentFlows(paymentSummary: PaymentSummary) {
 
 function useExecutionErrorHandler(startRecovery: (recovery: Recovery) => void) {
   const { t } = useTranslation()
+  const store = useAppStore()
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const showDialogOnError = useShowDialogOnError()
@@ -146,6 +147,15 @@ function useExecutionErrorHandler(startRecovery: (recovery: Recovery) => void) {
 
   function goBack() {
     if (navigation.isFocused()) navigation.goBack()
+  }
+
+  /** Only an opening tells what is left of a coupon or balance, and what has become of an address or a price. */
+  const openAnew = () => dispatch(actions.requestRefresh({ id, timestamp: Date.now() }))
+
+  /** An accepted offer has ended with the change, whatever became of its item. */
+  function canStillBuy() {
+    const item = store.getState().entity.items[getItemIdForSoleItemCheckout(args) ?? '']
+    return args.type !== 'buyer-accept-offer' && item?.status === api.Item.Status.ON_SALE
   }
 
   return (retry: () => void): ErrorHandler =>
@@ -157,13 +167,16 @@ function useExecutionErrorHandler(startRecovery: (recovery: Recovery) => void) {
           title: t('checkout:outcome-unknown.title'),
           bodyText: t(`checkout:outcome-unknown.${isOfferCheckout(args) ? 'body-create-offer' : 'body'}`),
           primaryButtonProps: { title: t('common:retry'), onPress: retry },
+          onDismiss: () => void dispatch(reloadCheckedOutItems({ id })),
         })(failure)
       }
 
       switch (apiError?.error?.code) {
         case Code.ITEM_STATE_CHANGED:
         case Code.ITEM_NOT_FOUND:
-          return showDialogOnError({ onDismiss: goBack })(failure)
+          if (!canStillBuy()) return showDialogOnError({ onDismiss: goBack })(failure)
+          openAnew()
+          return showDialogOnError()(failure)
         case Code.INVALID_BRAINTREE_PAYPAL_TOKEN:
           return showDialogOnError({
             primaryButtonProps: {
@@ -182,8 +195,8 @@ function useExecutionErrorHandler(startRecovery: (recovery: Recovery) => void) {
           dispatch(venmo_token_expired.trackThunk({ id }))
           return startRecovery('venmo')
         case Code.INVALID_PARAMETER:
-          // Such as a balance or coupon that was spent on another phone. Only an opening tells what is left.
-          dispatch(actions.requestRefresh({ id, timestamp: Date.now() }))
+        case Code.PAYMENT_METHOD_REQUIRED:
+          openAnew()
           return showDialogOnError()(failure)
         default:
           return showDialogOnError()(failure)

@@ -27,8 +27,9 @@ export function useAddCardForm() {
   const [texts, setTexts] = useState({ number: '', expiration: '', cvv: '' })
   const change = (changes: Partial<typeof texts>) => setTexts((held) => ({ ...held, ...changes }))
 
-  const addresses = useAddresses().data
-  const address = addresses?.find(({ id }) => id === addressId) ?? addresses?.find(({ isDefault }) => isDefault)
+  const addresses = useAddresses()
+  const address =
+    addresses.data?.find(({ id }) => id === addressId) ?? addresses.data?.find(({ isDefault }) => isDefault)
   const number = card.parseNumber(texts.number)
   const expiration = card.parseExpiration(texts.expiration)
   const cvv = card.parseCVV(texts.number, texts.cvv)
@@ -59,7 +60,10 @@ export function useAddCardForm() {
   async function add() {
     if (!newCard) return
     const outcome = await run(() => dispatch(addPaymentCard({ type, ...newCard }), onError))
-    if (addPaymentCard.fulfilled.match(outcome) && isMounted.current) complete()
+    if (!isMounted.current || !outcome) return
+    if (addPaymentCard.fulfilled.match(outcome)) complete()
+    // Another phone may have deleted the chosen address.
+    else await addresses.reload()
   }
 
   return {
