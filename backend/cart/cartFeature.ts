@@ -15,6 +15,7 @@ import { ANA, BEN, CROWD_SELLER_IDS } from '../users/sampleUsers.ts'
 const { ON_SALE, TRADING, SOLD_OUT } = api.Item.Status
 const { CartEntry } = api
 const CART_SIZE = 50
+const SHOWN = [ON_SALE, TRADING, SOLD_OUT]
 const RECOMMENDATIONS = 9
 
 function seedCart(db: Database) {
@@ -29,11 +30,11 @@ function seedCart(db: Database) {
 
 type Entry = { item: ItemRow; created: number }
 
-/** By seller, the newest first. What others bought stays, shown as sold; stopped and deleted items leave. */
-function groupsOf(db: Database, userId: number | undefined) {
+/** By seller, the newest first. */
+function groupsOf(db: Database, userId: number | undefined, statuses: api.Item.Status[]) {
   const rows = db.all<{ itemId: string; created: number }>(
     `SELECT itemId, cart_entries.created FROM cart_entries JOIN items ON id = itemId
-         WHERE userId = ?1 AND buyerId IS NOT ?1 AND status IN (${[ON_SALE, TRADING, SOLD_OUT]})
+         WHERE userId = ?1 AND buyerId IS NOT ?1 AND status IN (${statuses})
          ORDER BY cart_entries.created DESC, cart_entries.rowid DESC`,
     userId,
   )
@@ -58,8 +59,9 @@ function bundleDetailsOf(db: Database, entries: Entry[]) {
   })
 }
 
-const cartOf = (db: Database, userId: number | undefined) =>
-  [...groupsOf(db, userId)].map(([sellerId, entries]) => {
+/** What others have bought counts no longer, but the cart's own screen shows it as sold. */
+const cartOf = (db: Database, userId: number | undefined, statuses = [ON_SALE]) =>
+  [...groupsOf(db, userId, statuses)].map(([sellerId, entries]) => {
     const items = entries.map(({ item: { id: itemId }, created }) => {
       const offers = openOffersOn(db, itemId)
       const isInActiveBundleOffer = offers.some(({ buyerId, itemIds }) => buyerId === userId && itemIds.length > 1)
@@ -113,17 +115,17 @@ export const cartFeature: Feature = {
         for (const itemId of itemIdsIn(request.cartEntries)) {
           db.run('DELETE FROM cart_entries WHERE userId = ? AND itemId = ?', userId, itemId)
         }
-        return { cartEntries: cartOf(db, userId) }
+        return { cartEntries: cartOf(db, userId, SHOWN) }
       },
     ),
 
     route('POST /v1/cart/open', api.CartOpenResponse, (call) => {
       const { db, userId } = call
       const records = collectRecords(call)
-      const groups = [...groupsOf(db, userId)]
+      const groups = [...groupsOf(db, userId, SHOWN)]
       return {
         itemIds: records.detailedItems(groups.flatMap(([, entries]) => entries.map(({ item }) => item))),
-        cartEntries: cartOf(db, userId),
+        cartEntries: cartOf(db, userId, SHOWN),
         sellerRecommendedItems: groups.map(
           ([sellerId, entries]) =>
             new api.SellerRecommendedItems({ sellerId, itemIds: records.items(moreFrom(db, sellerId, entries)) }),

@@ -38,7 +38,7 @@ function purchaseDetails({ db, userId, item }: Visit) {
   if (discount === 0) return undefined
   const { balance, charged } = splitPayment(terms.total, 0, balanceOf(db, userId))
 
-  const amounts = { Item: item.price, Delivery: shipping, Coupon: -discount, 'Your balance': -balance }
+  const amounts = { Item: item.price, Shipping: shipping, Coupon: -discount, 'Your balance': -balance }
   const rows = Object.entries(amounts)
     .filter(([, amount]) => amount !== 0)
     .map(([title, amount]) => {
@@ -49,7 +49,11 @@ function purchaseDetails({ db, userId, item }: Visit) {
   const total = formatPrice(charged)
   return new PurchaseDetails({
     showIcon: true,
-    headline: stressed(`You pay ${total} with ${balance > 0 ? 'your balance' : 'the coupon'}`, total, Typography_H5),
+    headline: stressed(
+      `You pay ${total} plus tax with ${balance > 0 ? 'your balance' : 'the coupon'}`,
+      total,
+      Typography_H5,
+    ),
     expandableContent: new PurchaseDetails.ExpandableContent({ rows, disclaimer: plain('Tax is added at checkout.') }),
   })
 }

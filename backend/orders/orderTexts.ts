@@ -42,8 +42,8 @@ const priceName = ({ itemIds }: OrderRow) => (itemIds.length > 1 ? 'Items' : 'It
 
 export const totalLines = (order: OrderRow): Line[] => [
   [priceName(order), order.price],
-  ['Delivery', order.shipping],
-  ['Tax', order.tax],
+  ['Shipping', order.shipping],
+  ['Sales tax', order.tax],
   ['Coupon', -order.discount],
 ]
 
@@ -65,7 +65,7 @@ const WALLET_NAMES: Partial<Record<api.PaymentMethod.Method, string>> = {
 
 /** Where the total came from, and where a refund goes. */
 export const paymentLines = ({ credit, balance, charged, method }: OrderRow): Line[] => [
-  ['Credit', credit],
+  ['Credits', credit],
   ['Balance', balance],
-  [(method && WALLET_NAMES[method.type]) ?? `Card ending in ${method?.lastFour}`, charged],
+  [(method && WALLET_NAMES[method.type]) ?? `Card ****${method?.lastFour}`, charged],
 ]

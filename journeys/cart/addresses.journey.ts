@@ -1,9 +1,12 @@
 import { expect } from 'vitest'
+import type { api } from '../../src/schema/api.ts'
 import type { App } from '../support/app.ts'
+import { callAs } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { choice, chosen, field, fill } from '../support/forms.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, openRoute } from '../support/navigation.ts'
+import { ANA } from '../support/offers.ts'
 
 const LOOKUP = '/v1/address/lookup'
 
@@ -31,6 +34,8 @@ journey('a late lookup leaves a typed city alone, and an unknown street keeps th
   await expect.poll(() => control.requests({ path: LOOKUP })).toHaveLength(1)
   await fill(app, { City: 'Boise' })
   await control.releaseAnswers()
+  await fill(app, { 'ZIP code': '100011234' })
+  expect(await field(app, 'City').inputValue()).toBe('Boise')
   await button(app, 'State').click()
   await page.getByRole('radio', { name: 'ID', exact: true }).click()
   await field(app, 'ZIP code').fill('837021234')
@@ -44,6 +49,27 @@ journey('a late lookup leaves a typed city alone, and an unknown street keeps th
   await chosen(app, /7 Otter Lane.*Boise, ID 83702-1234/s).waitFor()
   expect(await control.requests({ method: 'POST', path: '/v1/address/deliver' })).toHaveLength(1)
 })
+
+journey(
+  'a corrected name keeps the street that another phone has saved, and brings a deleted address back',
+  async (app) => {
+    const { page } = app
+    await openAddresses(app)
+    await inMenuOf(app, '118 Alder Street', 'Edit')
+    await fill(app, { 'First name': 'Anna' })
+    const { addresses } = await callAs(app, ANA, 'GET /v1/address/deliver')
+    const saved = addresses.find(({ address1 }: api.DeliverAddress) => address1 === '118 Alder Street')
+    await callAs(app, ANA, 'POST /v1/address/deliver', { ...saved, address1: '5 Birch Street' })
+
+    await button(app, 'Save').click()
+    await page.getByText('This address has been changed on another device.').waitFor()
+    await button(app, 'OK').click()
+    await expect.poll(() => field(app, 'Street address').inputValue()).toBe('5 Birch Street')
+    await callAs(app, ANA, `DELETE /v1/address/deliver/${saved.id}`)
+    await button(app, 'Save').click()
+    await chosen(app, /Anna Rivera.*5 Birch Street/s).waitFor()
+  },
+)
 
 journey(
   'an address becomes the default by a press or an unchanged save, and its deletion passes that on',

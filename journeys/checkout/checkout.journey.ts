@@ -152,6 +152,28 @@ journey('what another phone has spent meanwhile is taken out, and the checkout g
   expect(await ordersOfItem(app, itemId)).toMatchObject([{ discount: 500, balance: 0, credit: 0 }])
 })
 
+journey('an order goes nowhere but to the address, and costs nothing but the total, on the screen', async (app) => {
+  const { page, control } = app
+  await app.openAs(ANA)
+  const itemId = await checkOutLamp(app)
+  await page.getByText('118 Alder Street').waitFor()
+  const { addresses } = await callAs(app, ANA, 'GET /v1/address/deliver')
+  await callAs(app, ANA, 'POST /v1/address/deliver', { ...addresses[0], address1: '5 Birch Street' })
+  await placeOrder(app)
+  await page.getByText('Your delivery address has changed.').waitFor()
+  await button(app, 'OK').click()
+  await page.getByText('5 Birch Street').waitFor()
+
+  await control.changeItem({ id: itemId, price: 13_000 })
+  await placeOrder(app)
+  await page.getByText('This item has changed.').waitFor()
+  await button(app, 'OK').click()
+  await page.getByText('$130.00').first().waitFor()
+  await placeOrder(app)
+  await orderPlaced(app)
+  expect(await ordersOfItem(app, itemId)).toMatchObject([{ price: 13_000, address: { address1: '5 Birch Street' } }])
+})
+
 journey('a suspended buyer and an unverified one are refused', async (app) => {
   await app.openAs('banned@example.com')
   const forBanned = await checkOutLamp(app)

@@ -31,7 +31,7 @@ journey('the seller cancels for a reason; the buyer gets everything back and giv
   const ana = await ben.secondPhone()
   await openOrder(ana, ANA, order)
   await orderPage(ana)
-    .getByText(`Credit$5.00Balance$20.00Card ending in 1111${dollars(order.charged)}`)
+    .getByText(`Credits$5.00Balance$20.00Card ****1111${dollars(order.charged)}`)
     .waitFor()
   await ana.page.getByText('Tell us what happened').click()
   await ana.page.getByRole('textbox', { name: 'Comments' }).fill('No reason was given.')

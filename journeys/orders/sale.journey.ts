@@ -64,7 +64,7 @@ journey(
     expect(await standInsOf(ana).given('storeReview.requestStoreReview')).toHaveLength(1)
     await button(ana, 'View receipt').click()
     const charge = dollars((await control.wallet(ANA)).charged - anasWallet.charged)
-    await ana.page.getByTestId('receipt').getByText(`Card ending in 1111${charge}`).waitFor()
+    await ana.page.getByTestId('receipt').getByText(`Card ****1111${charge}`).waitFor()
     await ana.screenshot('orders/receipt')
 
     await row.click()

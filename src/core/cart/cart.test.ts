@@ -10,6 +10,7 @@ import {
   makeItemGroupWithAvailableItems,
   makeSortItemGroupAvailableItemsOnTop,
 } from './cartSelectors'
+import { selectCartItemCount } from './cartSlice'
 
 const NEWCOMER = 'new@example.com'
 
@@ -68,6 +69,9 @@ test('what another buyer took stays in its group, at the end and outside sums an
     sold.id,
   ])
   expect(makeCartSubtotalSelector()(state)).toBe(kept.price)
+  expect(selectCartItemCount(state)).toBe(1)
+  await app.dispatch(fetchCartEntries())
+  expect(idsIn(app)).toEqual([kept.id])
   expect(makeItemGroupWithAvailableItems()(state, { itemGroup }).items.map(({ itemId }) => itemId)).toEqual([kept.id])
 
   const recommendations = () => makeFilterSellerRecommendationsWithAvailableSellers()(app.getState())

@@ -2,9 +2,11 @@ import { createSlice, isFulfilled } from '@reduxjs/toolkit'
 import { addToCart, getCartEntries, openCart, removeFromCart } from '@/core/api/endpoints/cart'
 import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
 import type { AppState } from '@/core/store/types'
-import type { api } from '@/schema/api'
+import { api } from '@/schema/api'
 import { parseStoredDate } from '@/util/storedDate'
 import { restoreLastCartInteraction, updateLastCartInteraction } from './cartPreferences'
+
+const { ON_SALE } = api.Item.Status
 
 type CartState = {
   opening: Loadable<true>
@@ -61,4 +63,6 @@ export const cartSlice = createSlice({
   },
 })
 
-export const selectCartItemCount = (state: AppState) => state.cart.sortedCartItemIds.length
+/** Without what the cart still shows as sold. */
+export const selectCartItemCount = ({ cart, entity }: AppState) =>
+  cart.sortedCartItemIds.filter((id) => (entity.items[id]?.status ?? ON_SALE) === ON_SALE).length

@@ -14,7 +14,7 @@ import { checkoutSlice } from './checkoutSlice'
 import { itemGroupsOf, PaymentType, selectCheckout } from './checkoutState'
 import { appliedCouponsToItemDetails } from './coupons'
 import { executeApplePayCheckout } from './operations/applePayOperations'
-import { executeCheckoutProxy } from './operations/executeOperations'
+import { executeCheckoutProxy, reloadCheckedOutItems } from './operations/executeOperations'
 import { getOpen } from './operations/openOperations'
 import { makeSelectPaymentSummary } from './paymentSummary'
 
@@ -137,6 +137,15 @@ test('an item that changed is refused once, and can then be bought at its new pr
   await open().unwrap()
   await pay().unwrap()
   expect((await order())?.price).toBe(7000)
+})
+
+test('after a lost answer the item that was bought is offered no more, and the cart says why', async () => {
+  const { app, itemId, pay } = await buyingLamp()
+  await app.control.addFault({ kind: 'lose', path: '/v1/transaction', times: 1 })
+  expect(refusalOf(await pay())).toBeUndefined()
+  await app.dispatch(reloadCheckedOutItems({ id }))
+  expect(app.getState().entity.items[itemId]?.status).toBe(api.Item.Status.TRADING)
+  expect(refusalOf(await app.dispatch(addItemsToCart([itemId])))?.message).toBe('You’ve bought this item already.')
 })
 
 test.each([

@@ -56,7 +56,14 @@ export function ProceedToCheckout() {
       <Divider />
       <View style={[styles.bar, inset]}>
         <View accessible style={styles.sum}>
-          <Text typography="p2">{t('checkout:subtotal')}</Text>
+          <View>
+            <Text typography="p2">{t('checkout:subtotal')}</Text>
+            {hasAvailable && (
+              <Text typography="p4" color="mediumGray">
+                {t('cart:plus-shipping-and-tax')}
+              </Text>
+            )}
+          </View>
           <Text typography="h4">{formatCurrency(subtotal)}</Text>
         </View>
         <TextButton

@@ -7,15 +7,17 @@ import { cart_item_delete, cart_view } from '@/core/cart/cartEvents'
 import { openUserCart, removeCartItemsByIDs } from '@/core/cart/cartOperations'
 import { updateLastCartInteraction } from '@/core/cart/cartPreferences'
 import { selectCartItemGroups } from '@/core/cart/cartSelectors'
-import { selectCartItemCount } from '@/core/cart/cartSlice'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { LoadStatus } from '@/core/store/loadable'
+import type { AppState } from '@/core/store/types'
 import { useFocusEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
 import { useHasRowJustLeft } from '@/core/ui/list/useHasRowJustLeft'
 import { useLoadable } from '@/core/ui/list/useLoadable'
 import { animateNextLayout } from '@/design'
 import { isEqual } from '@/util/values'
+
+const selectSize = (state: AppState) => state.cart.sortedCartItemIds.length
 
 /** The cart's groups as a list, opened anew whenever the screen is shown. */
 export function useCart() {
@@ -23,7 +25,7 @@ export function useCart() {
   const showDialogOnError = useShowDialogOnError()
   const isSignedIn = !!useAppSelector(selectCurrentUserID)
   const groups = useAppSelector(selectCartItemGroups, isEqual)
-  const hasItems = useAppSelector(selectCartItemCount) > 0
+  const hasItems = useAppSelector(selectSize) > 0
   const opening = useLoadable({
     select: (state) => state.cart.opening,
     load: openUserCart,
@@ -44,7 +46,7 @@ export function useRemoveCartItem() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const showToastOnError = useShowToastOnError()
-  const hasRowJustLeft = useHasRowJustLeft(useAppSelector(selectCartItemCount))
+  const hasRowJustLeft = useHasRowJustLeft(useAppSelector(selectSize))
 
   return useCallback(
     async (itemId: string) => {

@@ -3,12 +3,12 @@ import { StyleSheet } from 'react-native'
 import { DateFormat, useDateTimeFormat } from '@/core/format/dateTimeHooks'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
-import { colors, Frame, Link, spacings, Text, TextButton, useHorizontalMargin } from '@/design'
+import { colors, Frame, LabelChip, Link, spacings, Text, TextButton, useHorizontalMargin } from '@/design'
 import type { api } from '@/schema/api'
 
-type Props = { coupon: api.Coupon; onApply?: (couponId: number) => void }
+type Props = { coupon: api.Coupon; isApplied?: boolean; onApply?: (couponId: number) => void }
 
-export function CouponItem({ coupon, onApply }: Props) {
+export function CouponItem({ coupon, isApplied, onApply }: Props) {
   const { t } = useTranslation()
   const { formatDate } = useDateTimeFormat()
   const helpCenter = useHelpCenter()
@@ -42,7 +42,8 @@ export function CouponItem({ coupon, onApply }: Props) {
           {t('coupons:expires', { dateTime: formatDate(expire * 1000, DateFormat.DATETIME) })}
         </Text>
       )}
-      {onApply && (
+      {isApplied && <LabelChip title={t('coupons:applied')} style={styles.apply} />}
+      {onApply && !isApplied && (
         <TextButton
           kind="filledPrimary"
           size="small"

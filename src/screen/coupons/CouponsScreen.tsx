@@ -10,7 +10,7 @@ import { checkoutSlice } from '@/core/checkout/checkoutSlice'
 import { resetToRootScreen } from '@/core/navigation/openRoute'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
-import { useAppDispatch, useMemoizedAppSelector } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector, useMemoizedAppSelector } from '@/core/store/hooks'
 import { PagedListView } from '@/core/ui/list/PagedListView'
 import { usePagedList } from '@/core/ui/list/usePagedList'
 import {
@@ -24,8 +24,9 @@ import {
 } from '@/design'
 import emptyArt from '@/design/art/coupons-empty.svg'
 import { itemIdAsKey } from '@/util/lists'
+import { isEqual } from '@/util/values'
 import { CouponItem } from './CouponItem'
-import { type CouponPlace, makeSelectCheckoutCoupons } from './couponChoice'
+import { type CouponPlace, makeSelectCheckoutCoupons, selectAppliedCouponIds } from './couponChoice'
 import { usePromoCode } from './usePromoCode'
 
 export function CouponsScreen() {
@@ -34,6 +35,7 @@ export function CouponsScreen() {
   const promo = usePromoCode(place)
   const applyCoupon = useApplyCoupon(place)
   const applicable = useMemoizedAppSelector(makeSelectCheckoutCoupons, (state, select) => select(state, place))
+  const appliedIds = useAppSelector((state) => selectAppliedCouponIds(state, place), isEqual)
   const own = usePagedList({ select: selectMyCoupons, load: () => getMyCoupons(), isEnabled: !applicable })
 
   return (
@@ -43,7 +45,9 @@ export function CouponsScreen() {
       <PagedListView
         list={applicable ? { rows: applicable, status: 'loaded' } : own}
         keyOf={itemIdAsKey}
-        renderRow={(coupon) => <CouponItem coupon={coupon} onApply={applicable && applyCoupon} />}
+        renderRow={(coupon) => (
+          <CouponItem coupon={coupon} isApplied={appliedIds.includes(coupon.id)} onApply={applicable && applyCoupon} />
+        )}
         empty={<NoCoupons />}
         contentContainerStyle={{ paddingTop: spacings.tiny, paddingBottom: spacings.standard + bottom }}
       />

@@ -1,7 +1,11 @@
 import { getItemIdForSoleItemCheckout } from '@/core/checkout/checkoutArgs'
 import type { Checkout } from '@/core/checkout/checkoutContext'
 import { itemGroupsOf, selectCheckout } from '@/core/checkout/checkoutState'
-import { makeSelectApplicableCoupons, makeSelectApplicableGroupCoupons } from '@/core/checkout/coupons'
+import {
+  appliedCouponsToItemDetails,
+  makeSelectApplicableCoupons,
+  makeSelectApplicableGroupCoupons,
+} from '@/core/checkout/coupons'
 import type { AppState } from '@/core/store/types'
 import type { api } from '@/schema/api'
 import type { CouponsParams } from './routes'
@@ -26,6 +30,11 @@ export function makeSelectCheckoutCoupons() {
     const itemGroup = groups[groupIndex]
     return itemGroup && selectForGroup(state, { id, itemGroup, groupIndex })
   }
+}
+
+export function selectAppliedCouponIds(state: AppState, { checkout }: CouponPlace) {
+  const held = checkout && selectCheckout(state, checkout)
+  return held ? appliedCouponsToItemDetails(held).map(({ id }) => id) : []
 }
 
 export const isRedeemedPromotionIncludedInCoupons = (coupons: api.Coupon[], promotion?: api.Promotion | null) =>

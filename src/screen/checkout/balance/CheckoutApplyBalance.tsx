@@ -99,14 +99,16 @@ function PriceBreakdown({ details: { consumeBalance, requiredPaymentBeforeBalanc
   const formatCurrency = useFormatCurrency()
   return (
     <View style={styles.lines}>
-      <PriceBreakdownRow>
-        <Text typography="p3" color="mediumGray">
-          {t('checkout:balance-apply.balance')}
-        </Text>
-        <Text typography="p3" color="primary">
-          {t('checkout:minus-amount', { amount: formatCurrency(consumeBalance) })}
-        </Text>
-      </PriceBreakdownRow>
+      {consumeBalance > 0 && (
+        <PriceBreakdownRow>
+          <Text typography="p3" color="mediumGray">
+            {t('checkout:balance-apply.balance')}
+          </Text>
+          <Text typography="p3" color="primary">
+            {t('checkout:minus-amount', { amount: formatCurrency(consumeBalance) })}
+          </Text>
+        </PriceBreakdownRow>
+      )}
       <PriceBreakdownRow>
         <Text typography="h6">{t('checkout:balance-apply.you-now-pay')}</Text>
         <Text typography="h6">{formatCurrency(requiredPaymentBeforeBalance - consumeBalance)}</Text>

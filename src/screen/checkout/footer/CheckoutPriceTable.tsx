@@ -5,18 +5,17 @@ import { useCheckoutContext } from '@/core/checkout/checkoutContext'
 import { makeSelectDeliverAddress } from '@/core/checkout/deliverySelectors'
 import type { PaymentSummary } from '@/core/checkout/paymentSummary'
 import { negative } from '@/core/format/money'
-import { useFormatCurrency } from '@/core/format/numberHooks'
 import type { PriceLine } from '@/core/money/PriceBreakdownEntry'
 import { PriceBreakdownRow } from '@/core/money/PriceBreakdownRow'
 import { type PriceBreakdownLine, PriceBreakdownTable } from '@/core/money/PriceBreakdownTable'
-import { type ColorKey, spacings, Text, useGrids, useIsAccessibilityFontScale } from '@/design'
+import { spacings, Text, useGrids, useIsAccessibilityFontScale } from '@/design'
 import { useCheckoutSelector } from '../checkoutHooks'
 
-type Props = { summary: PaymentSummary; hasBalance: boolean }
+type Props = { summary: PaymentSummary }
 
 const INDENT = 100
 
-export function CheckoutPriceTable({ summary, hasBalance }: Props) {
+export function CheckoutPriceTable({ summary }: Props) {
   const { t } = useTranslation()
   const { margin } = useGrids()
   const needsWholeWidth = useIsAccessibilityFontScale()
@@ -37,7 +36,7 @@ export function CheckoutPriceTable({ summary, hasBalance }: Props) {
       Component: hasAddress || isLux ? undefined : UnknownTaxRow,
     },
     deduction(t('checkout:credit'), summary.consumeCredit),
-    { title: t('checkout:balance'), value: summary.consumeBalance, hidden: !hasBalance, Component: BalanceRow },
+    deduction(t('checkout:balance'), summary.consumeBalance),
     {
       ...charge(t(isOffer ? 'checkout:if-seller-accepts-you-pay' : 'checkout:you-pay'), summary.amount),
       titleColor: 'darkGray',
@@ -50,23 +49,14 @@ export function CheckoutPriceTable({ summary, hasBalance }: Props) {
 }
 
 function UnknownTaxRow({ item }: { item: PriceLine }) {
-  return <TextRow title={item.title} value={useTranslation().t('checkout:sales-tax-unavailable')} />
-}
-
-function BalanceRow({ item }: { item: PriceLine }) {
   const { t } = useTranslation()
-  const amount = useFormatCurrency()(item.value)
-  return <TextRow title={item.title} value={t('checkout:minus-amount', { amount })} color="primary" />
-}
-
-function TextRow({ title, value, color }: { title: string; value: string; color?: ColorKey }) {
   return (
     <PriceBreakdownRow>
       <Text typography="p3" color="mediumGray">
-        {title}
+        {item.title}
       </Text>
-      <Text typography="p3" color={color} style={styles.value}>
-        {value}
+      <Text typography="p3" style={styles.value}>
+        {t('checkout:sales-tax-unavailable')}
       </Text>
     </PriceBreakdownRow>
   )

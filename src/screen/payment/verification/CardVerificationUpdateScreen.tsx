@@ -1,6 +1,6 @@
 import { use, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
-import { updateCardVerification } from '@/core/api/endpoints/payment'
+import { startCardVerification, updateCardVerification } from '@/core/api/endpoints/payment'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { countDecimals } from '@/core/money/amountText'
@@ -11,6 +11,7 @@ import { usePaymentMethods } from '@/core/payment/usePaymentMethods'
 import { useAppDispatch } from '@/core/store/hooks'
 import { FieldPair } from '@/core/ui/FieldPair'
 import { LoadableView } from '@/core/ui/list/LoadableView'
+import { useToast } from '@/core/ui/toast/useToast'
 import { TextButton, TextField, type TextInputHandle, useDialog } from '@/design'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
@@ -38,7 +39,7 @@ function Amounts({ card }: { card: api.PaymentMethod }) {
   const { t } = useTranslation()
   const parseCurrency = useParseCurrency()
   const enterAmount = useEnterAmount()
-  const { isBusy, verify } = useVerify(card)
+  const { isBusy, verify, sendAgain } = useVerify(card)
   const [first, setFirst] = useState('')
   const [second, setSecond] = useState('')
   const secondInput = useRef<TextInputHandle>(null)
@@ -77,6 +78,7 @@ function Amounts({ card }: { card: api.PaymentMethod }) {
         <TextField {...field(first, setFirst)} label={t('payment:verification.first-amount')} nextInput={secondInput} />
         <TextField {...field(second, setSecond)} ref={secondInput} label={t('payment:verification.second-amount')} />
       </FieldPair>
+      <TextButton kind="text" title={t('payment:verification.send-again')} onPress={sendAgain} />
     </VerificationForm>
   )
 }
@@ -85,6 +87,7 @@ function useVerify({ cardSequenceNo }: api.PaymentMethod) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const { showDialog } = useDialog()
+  const { showToast } = useToast()
   const showDialogOnError = useShowDialogOnError()
   const { isBusy, run } = useBusyAction()
   const flow = use(CardVerificationContext)
@@ -108,5 +111,14 @@ function useVerify({ cardSequenceNo }: api.PaymentMethod) {
     })
   }
 
-  return { isBusy, verify: (amounts: Parameters<typeof send>[0]) => run(() => send(amounts)) }
+  async function sendAgain() {
+    const outcome = await dispatch(startCardVerification({ cardSequenceNo }), showDialogOnError())
+    if (startCardVerification.fulfilled.match(outcome)) showToast(t('payment:verification.sent-again'))
+  }
+
+  return {
+    isBusy,
+    sendAgain: () => run(sendAgain),
+    verify: (amounts: Parameters<typeof send>[0]) => run(() => send(amounts)),
+  }
 }
