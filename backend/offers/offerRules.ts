@@ -1,5 +1,6 @@
+import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
-import { badInput, notYours } from '../frame/refusal.ts'
+import { badInput, changedMeanwhile, notYours } from '../frame/refusal.ts'
 import { getItem, type ItemRow, requireOnSale } from '../items/items.ts'
 import { sumOf } from '../money/money.ts'
 import { requireMayBuyFrom } from '../users/standing.ts'
