@@ -139,7 +139,7 @@ test.each<[string, (db: Database, itemId: string) => unknown]>([
   ['the coupon is spent', (db) => spendCoupon(db, ANA, WELCOME_COUPON_ID)],
   ['the credit is spent', (db) => spendCredit(db, ANA, 500, 'Spent elsewhere')],
   ['the shipping is dearer', (db, itemId) => changeItem(db, getItem(db, itemId), { shippingClassId: 3 })],
-  ['the address is taxed', (db) => db.run('UPDATE addresses SET state = ? WHERE userId = ?', 'NY', ANA)],
+  ['the address is taxed', (db) => db.run('UPDATE addresses SET zipCode = ? WHERE userId = ?', '10001', ANA)],
 ])('nobody pays more than the checkout showed when %s', (_, change) => {
   const { db, itemId, offer, latest, paidPrice } = market()
   const made = offer(3000, ANA, WITH_COUPON)

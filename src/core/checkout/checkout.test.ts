@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { startTestApp, type TestApp } from '@/app/testApp'
 import { findDefaultAddress } from '@/core/address/addressSelectors'
 import { refusalOf } from '@/core/api/apiError'
+import { updateDeliverAddress } from '@/core/api/endpoints/address'
 import { addCard, setDefaultPaymentMethod } from '@/core/api/endpoints/payment'
 import { blockUser, unblockUser } from '@/core/api/endpoints/user'
 import { addItemsToCart, openUserCart, removeCartItemsByIDs } from '@/core/cart/cartOperations'
@@ -108,8 +109,9 @@ test('only the latest opening counts, and its failure marks the held price as ol
 test('an address and a card that another phone has deleted give way to the default ones after one refusal', async () => {
   const { app, open, pay, order } = await buyingLamp()
   await switchToCard(app, '4242')
-  const { deliverAddresses } = app.getState().entity
-  const address = findDefaultAddress(deliverAddresses)
+  const home = findDefaultAddress(app.getState().entity.deliverAddresses)
+  const data = new api.DeliverAddressAddRequest({ ...home, id: undefined, address1: '7 Otter Lane' })
+  const address = (await app.dispatch(updateDeliverAddress({ data })).unwrap()).addresses.at(-1)
   const deleteOnOtherPhone = async (path: string) => {
     const { token } = await app.control.signIn(ANA)
     const headers = { Authorization: `Bearer ${token.accessToken}` }
