@@ -136,7 +136,7 @@ const SELLER_STEPS: Steps = {
         },
   cancel_requested: (view) => ({
     title: `${view.name} asks to cancel`,
-    body: `The reason: “${new Map(Object.entries(BUYER_REASONS)).get(view.order.cancelReasonId ?? '')}”. Please don’t ship for now. Without your answer the order is canceled on ${endOf(view)}.`,
+    body: `The reason: “${new Map(Object.entries(BUYER_REASONS)).get(view.order.cancelReasonId ?? '')}”. Please don’t ship for now. Unless it has left already, the order is canceled on ${endOf(view)}.`,
     choices: [
       [
         'Agree to cancel',

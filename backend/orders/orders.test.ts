@@ -4,6 +4,7 @@ import { findItemChat, messagesOf } from '../chat/chats.ts'
 import { features } from '../features.ts'
 import { createBackend } from '../frame/backend.ts'
 import { DAY, HOUR, letTimePass } from '../frame/time.ts'
+import { toItem } from '../items/itemMessages.ts'
 import { createItem, type NewItem } from '../items/items.ts'
 import { createOffer, findOffer } from '../offers/offers.ts'
 import { block } from '../users/blocks.ts'
@@ -178,6 +179,18 @@ test('what the carrier has taken along can’t be canceled any more', () => {
   moveOrder(db, id, 'requestCancel', { cancelledBy: 'buyer', cancelReasonId: '21' })
   expect(moveOrder(db, id, 'ship')).toMatchObject({ state: 'shipped', cancelledBy: null, cancelReasonId: null })
   expect(() => moveOrder(db, id, 'cancel')).toThrow(/changed/)
+})
+
+test('wherever an item appears, its parties see what was paid for it, and others the list price', () => {
+  const { db, list } = market()
+  const pricesFor = (userId: number, ids: string[]) =>
+    ids.map((id) => toItem({ db, userId, url: (path) => path }, listingOf(db, id)).price)
+  const single = playPurchase(db, ANA, [list()], { price: 1500 })
+  const bundle = playPurchase(db, ANA, [list(), list({ price: 3000 })], { price: 4500 })
+  const ids = [single.itemId, bundle.itemId, ...bundle.itemIds]
+  expect(pricesFor(ANA, ids)).toEqual([1500, 4500, 2000, 3000])
+  expect(pricesFor(BEN, ids)).toEqual([1500, 4500, 2000, 3000])
+  expect(pricesFor(CORA, [single.itemId])).toEqual([2000])
 })
 
 test('a sale accepts its offer and denies the others; what is left expires after a day', () => {

@@ -41,8 +41,9 @@ export const stepRoutes = [
   routeWithBody('POST /v1/transaction/shipped', api.PostTransactionShippedRequest, api.Empty, (call, request) => {
     const order = ownOrder(call, request, 'seller')
     if (order.shipped !== null) return {}
-    const preparation = order.state === 'cancel_requested' ? order.stateBefore : order.state
-    if (preparation === 'paid' && order.trackingNumber === null) {
+    // A carrier or driver who has it says so; until then the seller should know of the request first.
+    if (order.state === 'cancel_requested' && order.way !== 'own') throw orderHasChanged()
+    if ((order.state === 'paid' || order.state === 'cancel_requested') && order.trackingNumber === null) {
       throw badInput(
         order.way === 'own' ? 'Please add the tracking number first.' : 'This order isn’t ready to ship yet.',
       )

@@ -9,18 +9,18 @@ const DAYS_TO_SHIP = 3
 /** What buyers are told; the order ends some days later. */
 export const promisedShipmentOf = ({ created }: OrderRow) => created + DAYS_TO_SHIP * DAY
 
-const FIRST_STEPS = { carrier: 'Create the label', own: 'Ship it', local: 'Schedule the pickup' }
+const FIRST_STEPS = { carrier: 'Create label', own: 'Ship it', local: 'Schedule pickup' }
 
-/** The step that the order is waiting for from this side. */
+/** The step that the order is waiting for from this side, short enough to stand beside its time on a phone. */
 export function todoOf({ state, way, returnAddress }: OrderRow, side: Side) {
   const steps: Record<Side, Partial<Record<OrderState, string>>> = {
     seller: {
       paid: FIRST_STEPS[way],
       ready: way === 'local' ? 'Hand it over' : 'Ship it',
-      cancel_requested: 'Answer the request',
+      cancel_requested: 'Answer request',
       buyer_rated: 'Rate the buyer',
-      return_requested: returnAddress ? undefined : 'Confirm the return',
-      return_shipped: 'Confirm its arrival',
+      return_requested: returnAddress ? undefined : 'Confirm return',
+      return_shipped: 'Confirm arrival',
     },
     buyer: { delivered: 'Rate the seller', return_requested: returnAddress ? 'Send it back' : undefined },
   }

@@ -165,7 +165,7 @@ journey('two new users take a teapot from its photo to the payout', async (mia) 
   await button(tom, 'Continue shopping').click()
   await shown(tom, '1 order').waitFor()
 
-  await openTodo(mia, 'Selling', 'Create the label')
+  await openTodo(mia, 'Selling', 'Create label')
   await orderPage(mia).getByText(EARNINGS, { exact: true }).waitFor()
   await button(mia, 'Create label').click()
   await answer(mia, 'Create label').click()

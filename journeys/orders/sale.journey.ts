@@ -18,7 +18,7 @@ journey(
     await ben.openAs(BEN)
     await openRoute(ben, 'Selling', { screen: 'SellingInProgress' })
     const row = page.getByTestId('transaction-row').getByRole('button', { name: item.name }).first()
-    await row.getByText('Create the label').waitFor()
+    await row.getByText('Create label').waitFor()
     await ben.screenshot('orders/selling-in-progress')
     await row.click()
 
@@ -135,13 +135,11 @@ journey('somebody else’s order, a failed load and a step that came too late ea
   const { page, control } = app
   const order = await buyLamp(app, { state: 'ready' })
   await app.openAs('cora@example.com', `/order/${order.itemId}`)
-  await answer(app, 'OK').click()
   await page.getByText('You have no order for this item.').waitFor()
 
   const ben = await app.secondPhone()
   await control.addFault({ kind: 'crash', path: '/v1/order_status/*', times: 1 })
   await ben.openAs(BEN, `/order/${order.itemId}`)
-  await answer(ben, 'OK').click()
   await button(ben, 'Try again').click()
   await button(ben, 'Confirm shipment').click()
   await control.moveOrder({ id: order.id, step: 'requestCancel' })

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useViewEvent } from '@/core/analytics/useViewEvent'
 import { getUserSales, getUserSalesHistory } from '@/core/api/endpoints/sales'
 import { getTransferHistory } from '@/core/api/endpoints/transfer'
+import { logOnError } from '@/core/api/logOnError'
 import { selectSalesHistories, selectSalesSummary } from '@/core/balance/userSalesSlice'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { createTopTabNavigator } from '@/core/navigation/createTopTabNavigator'
@@ -59,7 +60,8 @@ export function BalanceScreen() {
 
 /** All three load here and not in their tabs, so that they agree whichever tab is opened. */
 function useBalance() {
-  const summary = useLoadable({ select: selectSalesSummary, load: getUserSales })
+  // Its card tells of a failure itself.
+  const summary = useLoadable({ select: selectSalesSummary, load: getUserSales, onError: logOnError })
   const sales = usePagedList({ select: selectSalesHistories, load: () => getUserSalesHistory() })
   const transfers = usePagedList({ select: selectTransferHistories, load: () => getTransferHistory() })
   const refresh = () => Promise.all([summary.refresh(), sales.refresh(), transfers.refresh()])
@@ -72,7 +74,7 @@ function BalanceCard({ summary }: Pick<ReturnType<typeof useBalance>, 'summary'>
   const formatCurrency = useFormatCurrency()
   const balance = summary.data?.currentSales
   const action =
-    balance === undefined && summary.status === 'failed'
+    summary.status === 'failed'
       ? { title: t('balance:retry'), onPress: summary.refresh }
       : {
           title: t('balance:transfer-balance'),
