@@ -1,4 +1,5 @@
 import { api } from '../../src/schema/api.ts'
+import { checksumOfShown } from '../../src/util/checksum.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput } from '../frame/refusal.ts'
 import { route, routeWithBody } from '../frame/routing.ts'
@@ -33,6 +34,9 @@ export function saveBankAccount(
   db.run('INSERT OR REPLACE INTO bank_accounts VALUES (?, ?, ?, ?)', userId, name, routingNumber, accountNumber)
 }
 
+/** Whoever saves, deletes or pays has seen one account, and another phone may have put a different one in its place. */
+export const ACCOUNT_REPLACED = 'Your bank account has changed. Please check the new one.'
+
 function answerFor(db: Database, userId: number | undefined) {
   const account = bankAccountOf(db, userId)
   return { bankAccount: account && new api.BankAccount(account) }
@@ -45,15 +49,21 @@ export const bankAccountRoutes = [
     'POST /v1/bank_account',
     api.SaveBankAccountRequest,
     api.SaveBankAccountResponse,
-    ({ db, requireUser }, request) => {
+    ({ db, requireUser, requireShown }, request) => {
       const userId = requireUser()
+      const saved = bankAccountOf(db, userId) ?? {}
+      const isRepeat = checksumOfShown(saved) === checksumOfShown(request)
+      if (!isRepeat) requireShown(saved, ACCOUNT_REPLACED)
       saveBankAccount(db, userId, request)
       return answerFor(db, userId)
     },
   ),
 
-  route('DELETE /v1/bank_account', api.Empty, ({ db, requireUser }) => {
-    db.run('DELETE FROM bank_accounts WHERE userId = ?', requireUser())
+  route('DELETE /v1/bank_account', api.Empty, ({ db, requireUser, requireShown }) => {
+    const userId = requireUser()
+    const saved = bankAccountOf(db, userId)
+    if (saved) requireShown(saved, ACCOUNT_REPLACED)
+    db.run('DELETE FROM bank_accounts WHERE userId = ?', userId)
     return {}
   }),
 ]

@@ -22,6 +22,9 @@ const DEBIT_ENDINGS = ['5556', '8210']
 export const payoutCardsOf = (db: Database, userId: number | undefined) =>
   db.all<PayoutCardRow>('SELECT * FROM payout_cards WHERE userId = ? ORDER BY id', userId)
 
+export const defaultPayoutCardOf = (db: Database, userId: number) =>
+  payoutCardsOf(db, userId).find(({ isDefault }) => isDefault)
+
 function makeDefault(db: Database, userId: number, id: number) {
   db.run('UPDATE payout_cards SET isDefault = (id = ?) WHERE userId = ?', id, userId)
 }

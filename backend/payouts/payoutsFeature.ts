@@ -8,8 +8,20 @@ import { BEN } from '../users/sampleUsers.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { getUser, getUserByEmail } from '../users/users.ts'
 import { formatPrice } from '../wallet/wallet.ts'
-import { BANK_ACCOUNT_TABLE, bankAccountOf, bankAccountRoutes, saveBankAccount } from './bankAccounts.ts'
-import { PAYOUT_CARD_TABLE, payoutCardRoutes, payoutCardsOf, savePayoutCard } from './payoutCards.ts'
+import {
+  ACCOUNT_REPLACED,
+  BANK_ACCOUNT_TABLE,
+  bankAccountOf,
+  bankAccountRoutes,
+  saveBankAccount,
+} from './bankAccounts.ts'
+import {
+  defaultPayoutCardOf,
+  PAYOUT_CARD_TABLE,
+  payoutCardRoutes,
+  payoutCardsOf,
+  savePayoutCard,
+} from './payoutCards.ts'
 import { toTransferHistory } from './transferMessages.ts'
 import {
   advanceDeposits,
@@ -74,7 +86,7 @@ const transferRoutes = [
     requireGoodStanding(call, userId, 'payouts')
     const saved = bankAccountOf(call.db, userId)
     if (saved && (saved.accountNumber !== request.accountNumber || saved.routingNumber !== request.branchId)) {
-      throw changedMeanwhile('Your bank account has changed. Please go back and check it.')
+      throw changedMeanwhile(ACCOUNT_REPLACED)
     }
     const { arriving, lastFour } = payByDeposit(call.db, userId, request.amountClaimed)
     const date = `Expected by ${ARRIVAL_DAY.format((now() + DEPOSIT_DURATION) * 1000)}`
@@ -106,6 +118,8 @@ const transferRoutes = [
   routeWithBody('POST /v1/instant_pay/transfer', api.PostInstantPayTransferRequest, api.Empty, (call, request) => {
     const userId = call.requireUser()
     requireGoodStanding(call, userId, 'payouts')
+    const { id } = defaultPayoutCardOf(call.db, userId) ?? {}
+    call.requireShown({ id }, 'Your debit card has changed. Please check the new one.')
     payInstantly(call.db, userId, request.requestedAmount)
     return {}
   }),

@@ -6,7 +6,7 @@ import { getUser } from '../users/users.ts'
 import { book } from '../wallet/ledger.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 import { type BankAccount, bankAccountOf } from './bankAccounts.ts'
-import { type PayoutCardRow, payoutCardsOf } from './payoutCards.ts'
+import { defaultPayoutCardOf, type PayoutCardRow } from './payoutCards.ts'
 
 const { Kind } = api.SalesHistory
 
@@ -90,7 +90,7 @@ export function payByDeposit(db: Database, userId: number, amount: number) {
 
 export function payInstantly(db: Database, userId: number, amount: number) {
   const { fee, minimum, dailyLimit } = INSTANT_PAY
-  const card = payoutCardsOf(db, userId).find(({ isDefault }) => isDefault)
+  const card = defaultPayoutCardOf(db, userId)
   const left = dailyLimit - paidInstantlyToday(db, userId)
   if (!getUser(db, userId).isIdentityVerified) throw badInput('Verify your identity to use instant pay.')
   if (!card) throw badInput('Add a debit card first.')

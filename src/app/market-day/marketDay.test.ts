@@ -41,7 +41,7 @@ async function payOut(market: Market) {
   // Only Ben has a debit card.
   const isInstant = dice.chance(person.email.startsWith('ben') ? 0.7 : 0.05)
   const isPaid = await market.send(`POST /v1/${isInstant ? 'instant_pay' : 'bills'}/*`, [person], () =>
-    isInstant ? dispatch(requestInstantPayTransfer(instant)) : dispatch(postDirectDepositRequest(deposit)),
+    isInstant ? dispatch(requestInstantPayTransfer({ data: instant })) : dispatch(postDirectDepositRequest(deposit)),
   )
   const count = (await control.payouts(person.email)).length - before.length
   expect(count).toBeOneOf(isPaid ? [1] : [0, 1])

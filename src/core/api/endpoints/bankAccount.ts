@@ -1,6 +1,11 @@
 import { api } from '@/schema/api'
 import { del, endpoint, get, post } from '../endpoint'
 
+/** What the screen showed as saved; empty for none. */
+type OnScreen = { seen?: Partial<api.BankAccount> }
+
+const shown = ({ seen }: OnScreen) => seen
+
 export const getBankAccount = endpoint({
   type: 'api/bankAccount/getBankAccount',
   request: () => get('/v1/bank_account'),
@@ -9,12 +14,14 @@ export const getBankAccount = endpoint({
 
 export const addBankAccount = endpoint({
   type: 'api/bankAccount/addBankAccount',
-  request: ({ data }: { data: api.SaveBankAccountRequest }) => post('/v1/bank_account', data),
+  request: ({ data }: OnScreen & { data: api.SaveBankAccountRequest }) => post('/v1/bank_account', data),
+  shown,
   response: () => api.SaveBankAccountResponse,
 })
 
 export const deleteBankAccount = endpoint({
   type: 'api/bankAccount/deleteBankAccount',
-  request: () => del('/v1/bank_account'),
+  request: (_: OnScreen) => del('/v1/bank_account'),
+  shown,
   response: () => api.Empty,
 })

@@ -27,7 +27,10 @@ export const deleteInstantPayCard = endpoint({
 
 export const requestInstantPayTransfer = endpoint({
   type: 'api/instantPay/requestInstantPayTransfer',
-  request: (message: api.PostInstantPayTransferRequest) => post('/v1/instant_pay/transfer', message),
+  // The request names no card, so the one on the screen must still be the default.
+  request: ({ data }: { data: api.PostInstantPayTransferRequest; cardId?: string }) =>
+    post('/v1/instant_pay/transfer', data),
+  shown: ({ cardId }) => (cardId ? { id: cardId } : undefined),
   response: () => api.Empty,
 })
 

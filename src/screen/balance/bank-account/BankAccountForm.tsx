@@ -14,12 +14,13 @@ type Props = { form: BankAccountFormState; notice: string; footer: ReactNode }
 
 export function BankAccountForm({ form, notice, footer }: Props) {
   const { t } = useTranslation()
+  const { account } = form
   const routingInput = useRef<TextInputHandle>(null)
   const checkingInput = useRef<TextInputHandle>(null)
 
   return (
     <LoadableView loadable={form.saved}>
-      {(account) => (
+      {() => (
         <FormScreen isBusy={form.isFetching} footer={footer}>
           <Text typography="p3" style={styles.notice}>
             {notice}

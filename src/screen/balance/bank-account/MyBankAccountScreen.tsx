@@ -29,7 +29,7 @@ export function MyBankAccountScreen() {
             disabled={!form.canSave}
             onPress={() => form.save(() => navigation.goBack())}
           />
-          {form.saved.data && (
+          {form.account && (
             <TextButton kind="text" title={t('bank-account:delete-bank-account')} onPress={askToDelete} />
           )}
         </>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { refusalOf } from '@/core/api/apiError'
 import { addBankAccount, deleteBankAccount, getBankAccount } from '@/core/api/endpoints/bankAccount'
 import { useShowToastAndLogOnError } from '@/core/api/toastOnError'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
@@ -11,7 +12,13 @@ import { selectBankAccount } from './bankAccountSlice'
 
 export type BankAccountFormState = ReturnType<typeof useBankAccountForm>
 
-type Entries = { accountHoldersName?: string; routingNumber: string; checkingNumber: string }
+/** `over` is what was saved when the typing began: what is left empty means that, whatever another phone saves. */
+type Entries = {
+  accountHoldersName?: string
+  routingNumber: string
+  checkingNumber: string
+  over?: { account: api.BankAccount | null | undefined }
+}
 
 const NO_ENTRIES: Entries = { routingNumber: '', checkingNumber: '' }
 
@@ -23,7 +30,8 @@ export function useBankAccountForm() {
   const { isBusy, run } = useBusyAction()
   const saved = useLoadable({ select: selectBankAccount, load: getBankAccount })
   const [entries, setEntries] = useState(NO_ENTRIES)
-  const account = saved.data
+  const account = entries.over ? entries.over.account : saved.data
+  const seen = account ?? {}
 
   const accountHoldersName = entries.accountHoldersName ?? account?.holdersName ?? ''
   const isValid = {
@@ -32,21 +40,30 @@ export function useBankAccountForm() {
     checking: entries.checkingNumber ? /^\d{4,17}$/.test(entries.checkingNumber) : !!account,
   }
 
+  async function showReplacement(outcome: { payload: unknown }) {
+    if (refusalOf(outcome)?.code !== api.Error.Code.ITEM_STATE_CHANGED) return
+    setEntries(NO_ENTRIES)
+    await saved.refresh()
+  }
+
   async function saveBankAccount(onSaved: () => void) {
+    const isChanged = accountHoldersName !== account?.holdersName || entries.routingNumber || entries.checkingNumber
+    if (!isChanged) return onSaved()
     const data = new api.SaveBankAccountRequest({
       holdersName: accountHoldersName.trim(),
       routingNumber: entries.routingNumber || account?.routingNumber,
       accountNumber: entries.checkingNumber || account?.accountNumber,
     })
-    const outcome = await dispatch(addBankAccount({ data }), toastOnError())
-    if (!addBankAccount.fulfilled.match(outcome)) return
+    const outcome = await dispatch(addBankAccount({ data, seen }), toastOnError())
+    if (!addBankAccount.fulfilled.match(outcome)) return showReplacement(outcome)
     setEntries(NO_ENTRIES)
     if (navigation.isFocused()) onSaved()
   }
 
   async function remove() {
-    const outcome = await dispatch(deleteBankAccount(), toastOnError())
+    const outcome = await dispatch(deleteBankAccount({ seen }), toastOnError())
     if (deleteBankAccount.fulfilled.match(outcome)) setEntries(NO_ENTRIES)
+    else await showReplacement(outcome)
   }
 
   const isFetching = isBusy || isLoading(saved)
@@ -54,10 +71,11 @@ export function useBankAccountForm() {
     ...entries,
     accountHoldersName,
     saved,
+    account,
     isValid,
     isFetching,
     canSave: !isFetching && Object.values(isValid).every(Boolean),
-    change: (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes })),
+    change: (changes: Partial<Entries>) => setEntries((held) => ({ over: { account }, ...held, ...changes })),
     save: (onSaved: () => void) => run(() => saveBankAccount(onSaved)),
     remove: () => run(remove),
   }

@@ -18,7 +18,7 @@ import { DestinationRows } from '../DestinationRows'
 import { DetailItem } from '../DetailItem'
 import { payout_deposit_confirm_payout_view, payout_instant_pay_confirm_payout_view } from '../payoutEvents'
 import { type ActiveTransfer, selectActiveTransfer, selectInstantPayCards } from '../transferSlice'
-import { openTransfers, useSendTransfer } from './useSendTransfer'
+import { type Destination, openTransfers, useSendTransfer } from './useSendTransfer'
 
 export function TransferSummaryScreen() {
   const transfer = useAppSelector(selectActiveTransfer)
@@ -30,8 +30,6 @@ function Summary({ transfer }: { transfer: ActiveTransfer }) {
   const navigation = useAppNavigation()
   const isInstant = transfer.transferType === 'instant-pay'
   const account = useAppSelector((state) => (isInstant ? undefined : selectBankAccount(state).data))
-  const { status, onPressConfirmTransfer } = useSendTransfer(transfer, account)
-  const askToConfirm = useConfirmDialog(transfer, account, onPressConfirmTransfer)
   useViewEvent(isInstant ? payout_instant_pay_confirm_payout_view : payout_deposit_confirm_payout_view)
 
   // The request names no card, so only a fresh answer tells where the money will go.
@@ -42,6 +40,8 @@ function Summary({ transfer }: { transfer: ActiveTransfer }) {
     onError: logOnError,
   })
   const card = isInstant && cards.status === 'loaded' ? cards.data?.find(({ isDefault }) => isDefault) : undefined
+  const { status, onPressConfirmTransfer } = useSendTransfer(transfer, { account, card })
+  const askToConfirm = useConfirmDialog(transfer, account, onPressConfirmTransfer)
   if (isInstant && cards.status === 'failed') return <LoadFailure onRetry={cards.refresh} />
 
   const confirmButton = (account || card) && (
@@ -105,7 +105,7 @@ function useConfirmDialog(
     })
 }
 
-type DetailsProps = { transfer: ActiveTransfer; account?: api.BankAccount | null; card?: api.InstantPayCard }
+type DetailsProps = Destination & { transfer: ActiveTransfer }
 
 function TransferSummaryDetails({ transfer: { transferAmount, transferFee }, ...destination }: DetailsProps) {
   const { t } = useTranslation()

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next'
 import { refusalOf } from '@/core/api/apiError'
-import { requestInstantPayTransfer } from '@/core/api/endpoints/instantPay'
+import { getBankAccount } from '@/core/api/endpoints/bankAccount'
+import { getInstantPayCards, requestInstantPayTransfer } from '@/core/api/endpoints/instantPay'
 import { getUserSales, getUserSalesHistory } from '@/core/api/endpoints/sales'
 import { getTransferHistory, postDirectDepositRequest } from '@/core/api/endpoints/transfer'
 import { errorResultOf } from '@/core/api/errorResult'
@@ -27,8 +28,10 @@ import {
 
 export const openTransfers = () => openRoute('Balance', { screen: 'DepositHistory' })
 
+export type Destination = { account?: api.BankAccount | null; card?: api.InstantPayCard }
+
 /** Sends the active transfer once at most: only the backend's own refusal allows another try. */
-export function useSendTransfer(transfer: ActiveTransfer, account?: api.BankAccount | null) {
+export function useSendTransfer(transfer: ActiveTransfer, { account, card }: Destination) {
   const { transferType, transferAmount } = transfer
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
@@ -49,9 +52,8 @@ export function useSendTransfer(transfer: ActiveTransfer, account?: api.BankAcco
   function request() {
     if (type === 'InstantPay') {
       dispatch(payout_instant_pay_confirm_payout_confirm_tap.trackThunk())
-      return dispatch(
-        requestInstantPayTransfer(new api.PostInstantPayTransferRequest({ requestedAmount: transferAmount })),
-      )
+      const data = new api.PostInstantPayTransferRequest({ requestedAmount: transferAmount })
+      return dispatch(requestInstantPayTransfer({ data, cardId: card?.id }))
     }
     dispatch(payout_deposit_confirm_payout_transfer_balance_tap.trackThunk())
     const bill = new api.BillsRequest({
@@ -72,6 +74,12 @@ export function useSendTransfer(transfer: ActiveTransfer, account?: api.BankAcco
     dispatch(getTransferHistory())
   }
 
+  /** Another phone may have put a new one in place of the one on the screen. */
+  function reloadDestination() {
+    if (type === 'InstantPay') dispatch(getInstantPayCards())
+    else dispatch(getBankAccount())
+  }
+
   function onPaid() {
     setStatus('sent')
     dispatch(payout_balance_transfer_request_comp.trackThunk({ type, amount: transferAmount }))
@@ -82,6 +90,7 @@ export function useSendTransfer(transfer: ActiveTransfer, account?: api.BankAcco
   function onFailed(outcome: { payload: unknown }) {
     const isRefused = refusalOf(outcome) !== undefined
     setStatus(isRefused ? 'ready' : 'unknown')
+    if (isRefused) reloadDestination()
 
     const errorMessage = errorResultOf(outcome)?.friendlyErrorMessage
     if (errorMessage === undefined) return
