@@ -8,11 +8,16 @@ export const LIMITED_ACTION_TABLE = `
   CREATE TABLE limited_actions (kind TEXT NOT NULL, subject TEXT NOT NULL COLLATE NOCASE, created TIME NOT NULL);
   CREATE INDEX limited_actions_by_subject ON limited_actions (subject, kind);`
 
+/** `advice` goes on with how long to wait. */
 const LIMITS = {
-  wrongCode: { most: 20, period: HOUR, refusal: 'That was too many wrong codes.' },
-  wrongPassword: { most: 20, period: HOUR, refusal: 'That was too many wrong passwords. You can reset yours.' },
-  codeSent: { most: 10, period: HOUR, refusal: 'We’ve sent this number many codes. Use the last one.' },
-  invitation: { most: 10, period: DAY, refusal: 'You’ve invited ten people by email today.' },
+  wrongCode: { most: 20, period: HOUR, advice: 'That was too many wrong codes. Try again in' },
+  wrongPassword: {
+    most: 20,
+    period: HOUR,
+    advice: 'That was too many wrong passwords. Reset your password, or try again in',
+  },
+  codeSent: { most: 10, period: HOUR, advice: 'We’ve sent ten codes to this number. Ask for another one in' },
+  invitation: { most: 10, period: DAY, advice: 'You’ve invited ten people by email today. Invite more in' },
 }
 type Kind = keyof typeof LIMITS
 
@@ -20,13 +25,13 @@ const waitingTime = (seconds: number) =>
   seconds > HOUR ? counted(Math.ceil(seconds / HOUR), 'hour') : counted(Math.ceil(seconds / MINUTE), 'minute')
 
 /** Nothing while `subject` is within the limit. */
-export function refuseBeyondLimit(db: Database, kind: Kind, subject: string) {
-  const { most, period, refusal } = LIMITS[kind]
+function refuseBeyondLimit(db: Database, kind: Kind, subject: string) {
+  const { most, period, advice } = LIMITS[kind]
   const sql = `SELECT created FROM limited_actions WHERE subject = ? AND kind = ? AND created > ?
     ORDER BY created DESC LIMIT 1 OFFSET ?`
   const [oldest] = db.column<number>(sql, subject, kind, now() - period, most - 1)
   if (oldest === undefined) return undefined
-  return badInput(`${refusal} You can try again in ${waitingTime(oldest + period - now())}.`)
+  return badInput(`${advice} ${waitingTime(oldest + period - now())}.`)
 }
 
 function count(db: Database, kind: Kind, subject: string) {

@@ -71,7 +71,7 @@ test('twenty wrong codes in an hour are all, whatever the code and the session; 
   expect(await refusal('POST /v1/mfa/verify', proof, token)).toMatchObject({ status: 400 })
 
   for (const _ of '567890') expect(await sendCode()).toMatchObject({ code: 'MFA_REQUIRED' })
-  expect(await sendCode()).toMatchObject({ message: expect.stringMatching(/many codes/) })
+  expect(await sendCode()).toMatchObject({ message: expect.stringMatching(/ten codes/) })
   await backend.control.passTime(HOUR)
   await sendCode()
   await backend.call('POST /v1/login', api.LoginResponse, { body: login(CODE_USER, { mfaCode: await lastCode() }) })

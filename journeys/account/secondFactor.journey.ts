@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import { SAMPLE_PASSWORD } from '../../backend/control/controlClient.ts'
 import type { App } from '../support/app.ts'
+import { callAs } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { whileAway } from '../support/foreground.ts'
 import { journey } from '../support/journey.ts'
@@ -111,6 +112,18 @@ journey('a wrong password and a taken address are shown at their fields', async 
     await button(app, 'OK').waitFor({ state: 'detached' })
     await page.getByText(reason).waitFor()
   }
+})
+
+journey('a new password leaves the address that another phone has changed', async (app) => {
+  await app.openAs('ana@example.com')
+  await openRoute(app, 'EditAccount')
+  await expect.poll(() => field(app, 'Email address').inputValue()).toBe('ana@example.com')
+  const elsewhere = { email: 'ana@example.org', currentPassword: SAMPLE_PASSWORD }
+  await callAs(app, 'ana@example.com', 'PUT /v1/users/self/identity', elsewhere)
+  await field(app, 'Current password').fill(SAMPLE_PASSWORD)
+  for (const name of ['New password', 'Repeat new password']) await field(app, name).fill('plum-Tree-42!')
+  await button(app, 'Save changes').click()
+  await expect.poll(() => field(app, 'Email address').inputValue()).toBe('ana@example.org')
 })
 
 journey('codes by email are switched off before the address changes', async (app) => {

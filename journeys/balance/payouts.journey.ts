@@ -134,6 +134,46 @@ journey('instant pay leads from the identity check over a debit card to the mone
   await control.checkBooks()
 })
 
+journey('a bank account that another phone has replaced is shown before any money goes there', async (app) => {
+  const { page, control } = app
+  await app.openAs(BEN)
+  await openRoute(app, 'TransferBalance')
+  await choose(app, 'Direct deposit', '20')
+  await page.getByPlaceholder('********6789').waitFor()
+  const account = { holdersName: 'Ben Okafor', routingNumber: '123456780', accountNumber: '55554444' }
+  await callAs(app, BEN, 'POST /v1/bank_account', account)
+  await button(app, 'View transfer summary').click()
+  await expectDetail(app, 'Account number', '********6789')
+  await transferNow(app)
+  await page.getByText('Your bank account has changed').waitFor()
+  await button(app, 'OK').click()
+  await expectDetail(app, 'Account number', '****4444')
+  expect(await control.payouts(BEN)).toHaveLength(2)
+  await transferNow(app)
+  await page.getByText('ending in 4444').waitFor()
+})
+
+journey('a seller who must identify himself is led there by his payout, and then gets his money', async (app) => {
+  const { control } = app
+  const CHEN = 'check@example.com'
+  const { id } = await control.listItem({ seller: CHEN, name: 'Red boots', price: 4000 })
+  await control.placeOrder({ buyer: ANA, itemIds: [id], state: 'completed' })
+  const account = { holdersName: 'Chen Wu', routingNumber: '123456780', accountNumber: '55554444' }
+  await callAs(app, CHEN, 'POST /v1/bank_account', account)
+  await app.openAs(CHEN)
+  await openRoute(app, 'TransferBalance')
+  await choose(app, 'Direct deposit', '20')
+  await button(app, 'View transfer summary').click()
+  await transferNow(app)
+  await button(app, 'Verify identity').click()
+  await expectRoute(app, 'CipAddressSelect')
+  await app.screenshot('balance/identify')
+  await control.liftDemands(CHEN)
+  await pressBackKey(app)
+  await transferNow(app)
+  await expectRoute(app, 'TransferSuccess')
+})
+
 journey('a refused payout can be tried again; one without an answer cannot, and leads to the history', async (app) => {
   const { page, control } = app
   const path = '/v1/instant_pay/transfer'

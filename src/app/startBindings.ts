@@ -111,7 +111,8 @@ export function startBindings(store: AppStore) {
   dispatch(restoreUUID())
   const masterData = loadMasterData(store)
   run([...preferenceRestores, ...developerRestores])
-  runForUser(userReads)
+  // The push token too: an earlier run may not have got it through.
+  runForUser([...userReads, handOverPushToken])
   // The icon still shows the last run's count, which no change corrects if nothing is unread now.
   showOnAppIcon(0)
   dispatch(app_launch.trackThunk())

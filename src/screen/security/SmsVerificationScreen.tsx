@@ -45,9 +45,8 @@ export function SmsVerificationScreen() {
 
   const onError: ErrorHandler = (errorResult) => {
     logOnError(errorResult)
-    const message = errorResult.apiError?.error?.message
-    if (message === undefined) return
-    setErrorCodeInput(message)
+    const message = errorResult.friendlyErrorMessage
+    if (errorResult.apiError?.error) setErrorCodeInput(message)
     showAlert({ message })
   }
 

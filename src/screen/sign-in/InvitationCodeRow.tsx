@@ -70,6 +70,7 @@ export function InvitationCodeRow({ onPress }: { onPress: () => void }) {
 const styles = StyleSheet.create({
   fullBleed: { marginHorizontal: -spacings.xSmall },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacings.micro, padding: spacings.xSmall },
-  label: { flexShrink: 1, pointerEvents: 'none' },
-  arrow: { marginStart: 'auto', marginEnd: -spacings.tiny, pointerEvents: 'none' },
+  // The help button stays off the middle of the row and off its arrow, where people press.
+  label: { flex: 1, pointerEvents: 'none' },
+  arrow: { marginStart: spacings.xxSmall, marginEnd: -spacings.tiny, pointerEvents: 'none' },
 })

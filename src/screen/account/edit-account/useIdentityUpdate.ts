@@ -32,7 +32,9 @@ export function useIdentityUpdate(presentEmail: string) {
   const showDialogOnError = useShowDialogOnError()
   const { isBusy, run } = useBusyAction()
   const hasEmailCodes = useAppSelector((state) => selectIsMfaOn(state, api.MFAType.MFA_TYPE_EMAIL))
-  const [form, setForm] = useState<IdentityForm>({ email: presentEmail, ...NO_PASSWORDS })
+  // The address follows what is saved until somebody types into it.
+  const [typed, setTyped] = useState<Omit<IdentityForm, 'email'> & { email?: string }>(NO_PASSWORDS)
+  const form = { ...typed, email: typed.email ?? presentEmail }
   const [refusals, setRefusals] = useState<Messages>({})
   const onAssessError = useOfferPhoneOnError({
     title: t('edit-account:register-phone-number-title'),
@@ -56,7 +58,9 @@ export function useIdentityUpdate(presentEmail: string) {
   }
 
   async function update() {
-    const { email, password, currentPassword } = form
+    const { password, currentPassword } = form
+    // Another phone may have changed the address that this one still shows: what isn't sent stays.
+    const email = change.isEmailChanged ? form.email : undefined
     const request = new api.UpdateIdentityRequest({ email, password, currentPassword })
     const result = await dispatch(updateUserIdentity(request), onUpdateError)
     if (!updateUserIdentity.fulfilled.match(result)) return
@@ -64,8 +68,8 @@ export function useIdentityUpdate(presentEmail: string) {
     if (change.isPasswordChanged) dispatch(events.edit_account_pw.trackThunk())
     if (change.isEmailChanged) dispatch(events.edit_account_email.trackThunk())
     showToast(result.payload.message)
-    setForm((held) => ({ ...held, ...NO_PASSWORDS }))
-    await dispatch(getUserSelf())
+    setTyped((held) => ({ ...held, ...NO_PASSWORDS }))
+    if (getUserSelf.fulfilled.match(await dispatch(getUserSelf()))) setTyped(NO_PASSWORDS)
   }
 
   async function start() {
@@ -105,7 +109,7 @@ export function useIdentityUpdate(presentEmail: string) {
     value: form[name],
     errorMessage: faults[name] ?? refusals[name],
     onChangeText(text: string) {
-      setForm((held) => ({ ...held, [name]: text }))
+      setTyped((held) => ({ ...held, [name]: text }))
       setRefusals((held) => ({ ...held, [name]: undefined }))
     },
   })

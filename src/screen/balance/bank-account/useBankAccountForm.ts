@@ -46,18 +46,22 @@ export function useBankAccountForm() {
     await saved.refresh()
   }
 
-  async function saveBankAccount(onSaved: () => void) {
-    const isChanged = accountHoldersName !== account?.holdersName || entries.routingNumber || entries.checkingNumber
-    if (!isChanged) return onSaved()
+  async function saveChanges() {
     const data = new api.SaveBankAccountRequest({
       holdersName: accountHoldersName.trim(),
       routingNumber: entries.routingNumber || account?.routingNumber,
       accountNumber: entries.checkingNumber || account?.accountNumber,
     })
     const outcome = await dispatch(addBankAccount({ data, seen }), toastOnError())
-    if (!addBankAccount.fulfilled.match(outcome)) return showReplacement(outcome)
-    setEntries(NO_ENTRIES)
-    if (navigation.isFocused()) onSaved()
+    const isSaved = addBankAccount.fulfilled.match(outcome)
+    if (isSaved) setEntries(NO_ENTRIES)
+    else await showReplacement(outcome)
+    return isSaved
+  }
+
+  async function save(onSaved: () => void) {
+    const isChanged = accountHoldersName !== account?.holdersName || entries.routingNumber || entries.checkingNumber
+    if ((!isChanged || (await saveChanges())) && navigation.isFocused()) onSaved()
   }
 
   async function remove() {
@@ -76,7 +80,7 @@ export function useBankAccountForm() {
     isFetching,
     canSave: !isFetching && Object.values(isValid).every(Boolean),
     change: (changes: Partial<Entries>) => setEntries((held) => ({ over: { account }, ...held, ...changes })),
-    save: (onSaved: () => void) => run(() => saveBankAccount(onSaved)),
+    save: (onSaved: () => void) => run(() => save(onSaved)),
     remove: () => run(remove),
   }
 }

@@ -5,6 +5,7 @@ import { getConsentModal } from '@/core/api/endpoints/userAgreement'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { updateInvitationCode } from '@/core/preferences/invitationPreferences'
 import { useAppDispatch } from '@/core/store/hooks'
+import { useToast } from '@/core/ui/toast/useToast'
 import { api } from '@/schema/api'
 import { useSignInContext } from '../signInContext'
 
@@ -13,6 +14,7 @@ type Prompt = { status: 'loading' | 'failed' } | { status: 'loaded'; content: ap
 export function useSignUpConsent() {
   const dispatch = useAppDispatch()
   const showDialogOnError = useShowDialogOnError()
+  const { showToast } = useToast()
   const { complete } = useSignInContext()
   const [prompt, setPrompt] = useState<Prompt>({ status: 'loading' })
   const isCodeKept = useRef(Promise.resolve(false))
@@ -30,7 +32,9 @@ export function useSignUpConsent() {
 
   /** A code whose redemption got no answer is kept for a last try, so that the reward isn't lost. */
   async function redeem({ isLastTry }: { isLastTry: boolean }) {
-    const { payload } = await dispatch(redeemInvitationCode(undefined))
+    const { payload } = await dispatch(redeemInvitationCode(undefined), ({ apiError }) =>
+      showToast(apiError?.error?.message),
+    )
     const isKept = !isLastTry && payload instanceof APIError && !payload.error
     if (!isKept) dispatch(updateInvitationCode(null))
     return isKept

@@ -26,7 +26,7 @@ export function SmsVerificationScreen() {
   useViewEvent(reg_signup_sms_code_view)
 
   const onError: ErrorHandler = (errorResult) =>
-    errorResult.apiError ? setErrorCodeInput(errorResult.apiError.message) : showDialogOnError()(errorResult)
+    errorResult.apiError?.error ? setErrorCodeInput(errorResult.friendlyErrorMessage) : showDialogOnError()(errorResult)
 
   async function submit() {
     const result = await dispatch(verifyCode({ id, code }), onError)
