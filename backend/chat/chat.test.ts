@@ -70,6 +70,21 @@ test('a message must be a text of fitting length or a known sticker, between peo
   expect([await refusal(ANA, { message: 'Hi' }), await refusal(BEN, { message: 'Hi' })]).toEqual([403, 403])
 })
 
+test('a block leaves the chat of an order open to both until the order ends', async () => {
+  const { itemId, query, send, refusal } = await lampChat()
+  const { id } = await backend.control.placeOrder({ buyer: ANA, itemIds: [itemId] })
+  const token = await tokenOf(BEN)
+  await backend.call('POST /v1/users/1001/block', api.BlockResponse, { token })
+  await send(ANA, { message: 'Where is my lamp?' })
+  await send(BEN, { message: 'On its way.' })
+  const open = () => backend.call(`GET /v1/chat/open?${query}`, api.ChatOpenResponse, { token })
+  expect(await open()).toMatchObject({ isBlockedUser: true, statusMessage: '' })
+
+  await backend.control.moveOrder({ id, step: 'cancel' })
+  expect([await refusal(ANA, { message: 'Hi' }), await refusal(BEN, { message: 'Hi' })]).toEqual([403, 403])
+  expect((await open()).statusMessage).toBe('You’ve blocked Ana Rivera.')
+})
+
 test('a meetup request is answered once, and only by the other side', async () => {
   const { send, refusal } = await lampChat()
   await send(ANA, meetup(PENDING))

@@ -93,7 +93,7 @@ export const chatFeature: Feature = {
     routeWithBody('POST /v1/chat/send', api.ChatMessageRequest, api.ChatMessageResponse, (call, request) => {
       const thread = itemThreadOf(call, call.requireUser(), request.itemId, request.guestId)
       if (isClosed(thread)) throw notYours(statusMessageOf(thread))
-      requireRightToWrite(call, thread.me.id, thread.other)
+      requireRightToWrite(call, thread.me.id, thread.other, thread)
       const message = messageOf(thread, request)
       const chat = itemChat(call.db, thread.item, thread.guestId)
       if (message) postMessage(call.db, chat.id, message)

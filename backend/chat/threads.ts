@@ -3,6 +3,7 @@ import type { Database } from '../frame/database.ts'
 import { badInput, notFound, notYours } from '../frame/refusal.ts'
 import type { Call, Viewer } from '../frame/routing.ts'
 import { type ItemRow, isDeleted, isPublic, isSold, selectItems } from '../items/items.ts'
+import { isInProgress, ordersOfItem } from '../orders/orders.ts'
 import { hasBlocked, isBlockedBetween, requireNoBlock } from '../users/blocks.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { getUser, type UserRow } from '../users/users.ts'
@@ -41,19 +42,26 @@ export const isTradable = (thread: ItemThread) =>
   !isClosed(thread) &&
   !isBlockedBetween(thread.db, thread.me.id, thread.other.id)
 
-export function statusMessageOf({ db, me, other, item, guestId }: ItemThread) {
+/** Its two sides need each other until it ends, whoever blocks whom. */
+const hasOrderUnderWay = ({ db, item, guestId }: ItemThread) =>
+  ordersOfItem(db, item.id).some((order) => order.buyerId === guestId && isInProgress(order))
+
+export function statusMessageOf(thread: ItemThread) {
+  const { db, me, other, item, guestId } = thread
   if (other.isDeleted) return 'This chat is closed: the other account no longer exists.'
   if (isDeleted(item)) return 'This chat is closed: the listing was deleted.'
+  if (hasOrderUnderWay(thread)) return ''
   if (hasBlocked(db, me.id, other.id)) return `You’ve blocked ${other.name}.`
   if (hasBlocked(db, other.id, me.id)) return 'You can’t trade or chat with this person.'
   if (item.status === api.Item.Status.STOP) return 'This item isn’t for sale right now.'
   return isSold(item) && item.buyerId !== guestId ? 'This item was sold to somebody else.' : ''
 }
 
-export function requireRightToWrite(call: Call, userId: number, other: UserRow) {
+/** `thread` is the item's that the message is for; a direct message has none. */
+export function requireRightToWrite(call: Call, userId: number, other: UserRow, thread?: ItemThread) {
   requireGoodStanding(call, userId, 'sending')
   if (other.isDeleted) throw notYours('This account no longer exists.')
-  requireNoBlock(call.db, userId, other.id)
+  if (!thread || !hasOrderUnderWay(thread)) requireNoBlock(call.db, userId, other.id)
 }
 
 /** Nobody puts away a message that they haven't seen. */

@@ -12,7 +12,7 @@ async function setUp() {
   const [ana, ben, cora] = await Promise.all([tokenOf('ana'), tokenOf('ben'), tokenOf('cora')])
   const item = await backend.control.listItem({ seller: 'ben@example.com', name: 'Lamp', price: 2000 })
   const path = `/v1/item/${item.id}`
-  const body = saying('See https://example.com/a#b, or #lamps')
+  const body = saying('See https://example.com/a#b, or #lamps for #20.50')
   const { comment } = await backend.call(`POST ${path}/comments`, api.AddCommentResponse, { token: ana, body })
   const read = (token: api.Token) =>
     backend.call(`POST ${path}/get_comments`, api.GetCommentsResponse, { token, body: new api.GetCommentsRequest() })

@@ -9,7 +9,7 @@ import { getUser } from '../users/users.ts'
 
 const { STATE_VISIBLE, STATE_UNDER_REVIEW } = api.Comment.State
 const PREVIEW_SIZE = 3
-const ADDRESS_OR_HASHTAG = /[a-z]+:\/\/\S*[\w/]|#\w+/g
+const ADDRESS_OR_HASHTAG = /[a-z]+:\/\/\S*[\w/]|#\w*[a-z]\w*/gi
 
 export const COMMENT_TABLES = `
   CREATE TABLE comments (

@@ -1,6 +1,7 @@
 import { api } from '../../src/schema/api.ts'
 import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { getItem } from '../items/items.ts'
+import { requireNoBlock } from '../users/blocks.ts'
 import { deleteComment, listComments, postComment, reportComment } from './commentActions.ts'
 import { COMMENT_TABLES } from './comments.ts'
 import { seedComments } from './sampleComments.ts'
@@ -17,9 +18,11 @@ export const commentsFeature: Feature = {
       (call, request) => listComments(call, getItem(call.db, call.params.itemId).id, request),
     ),
 
-    routeWithBody('POST /v1/item/{itemId}/comments', api.AddCommentRequest, api.AddCommentResponse, (call, request) =>
-      postComment(call, getItem(call.db, call.params.itemId).id, request),
-    ),
+    routeWithBody('POST /v1/item/{itemId}/comments', api.AddCommentRequest, api.AddCommentResponse, (call, request) => {
+      const { id, sellerId } = getItem(call.db, call.params.itemId)
+      requireNoBlock(call.db, call.requireUser(), sellerId, 'You can’t comment on this person’s items.')
+      return postComment(call, id, request)
+    }),
 
     route('DELETE /v1/item/{itemId}/comments/{commentId}', api.DeleteCommentResponse, (call) =>
       deleteComment(call, call.params.itemId, call.params.commentId),

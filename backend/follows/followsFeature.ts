@@ -3,7 +3,7 @@ import { badInput, notYours } from '../frame/refusal.ts'
 import { control, type Feature, route } from '../frame/routing.ts'
 import { now } from '../frame/time.ts'
 import { wantsSellerUpdates } from '../notifications/notificationSettings.ts'
-import { block, hasBlocked, isBlockedBetween, unblock } from '../users/blocks.ts'
+import { block, hasBlocked, requireNoBlock, unblock } from '../users/blocks.ts'
 import { createUser, followedUserIds, getUser, getUserByEmail } from '../users/users.ts'
 import { followListRoutes } from './followLists.ts'
 
@@ -24,7 +24,8 @@ export const followsFeature: Feature = {
       const followerId = requireUser()
       const { id, name, isDeleted } = getUser(db, params.userId)
       if (id === followerId) throw badInput('You can’t follow yourself.')
-      if (isDeleted || isBlockedBetween(db, followerId, id)) throw notYours('You can’t follow this person.')
+      if (isDeleted) throw notYours('You can’t follow this person.')
+      requireNoBlock(db, followerId, id, 'You can’t follow this person.')
       if (followedUserIds(db, followerId).includes(id)) return {}
       db.insert('follows', { followerId, userId: id, created: now() })
       const invitation = new api.EncourageNotificationConfigModalContents({

@@ -27,7 +27,7 @@ function toLabel(item: ItemRow) {
     new api.ItemDecorationRectangle({ text, backgroundColor, textColor: Color.Color_WHITE })
   if (isSold(item)) return label('Sold', Color.Color_DARK_GRAY)
   if (item.status === STOP) return label('Inactive', Color.Color_MEDIUM_GRAY)
-  const percentOff = item.originalPrice ? Math.round(100 - (100 * item.price) / item.originalPrice) : 0
+  const percentOff = item.originalPrice ? Math.min(99, Math.round(100 - (100 * item.price) / item.originalPrice)) : 0
   return percentOff > 0 ? label(`${percentOff}% off`, Color.Color_PRIMARY_DARK) : undefined
 }
 

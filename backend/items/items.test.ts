@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { api } from '../../src/schema/api.ts'
+import { DAY } from '../frame/time.ts'
 import { withBackend } from '../testing.ts'
 
 const backend = withBackend()
@@ -23,6 +24,27 @@ test('a lower price shows as a drop from the first price, and each change makes 
     undefined,
   ])
   expect(new Set(states.map(({ checksum }) => checksum)).size).toBe(4)
+})
+
+test('for 30 days a raised price is no former price, and a cut after it is no new drop', async () => {
+  const { control } = backend
+  const { id } = await control.listItem({ seller: 'ben@example.com', name: 'Mug', price: 1000 })
+  const change = async (price: number) => {
+    const { originalPrice, priceDropped } = await control.changeItem({ id, price })
+    return [originalPrice, priceDropped]
+  }
+  await change(500_000)
+  expect(await change(900)).toEqual([null, null])
+
+  await change(2000)
+  await control.passTime(31 * DAY)
+  const [, dropped] = await change(1500)
+  expect(dropped).toBeTruthy()
+  await control.passTime(2 * DAY)
+  await change(1501)
+  const [original, droppedAfterRaise] = await change(1500)
+  expect(original).toBe(2000)
+  expect(droppedAfterRaise).toBeLessThan(dropped ?? 0)
 })
 
 test('several items come in the asked order, without unknown and deleted ones', async () => {

@@ -2,7 +2,7 @@ import { api } from '../../src/schema/api.ts'
 import type { Database, Reading } from '../frame/database.ts'
 import { changedMeanwhile, notFound } from '../frame/refusal.ts'
 import { fingerprint } from '../frame/signing.ts'
-import { now } from '../frame/time.ts'
+import { DAY, now } from '../frame/time.ts'
 
 const { ON_SALE, TRADING, SOLD_OUT, CANCEL, ADMIN_CANCEL } = api.Item.Status
 const FIRST_ITEM_NUMBER = 10_000_000_001
@@ -27,6 +27,7 @@ export const ITEM_TABLES = `
     price INTEGER NOT NULL,
     originalPrice INTEGER,
     priceDropped TIME,
+    priceRaised TIME,
     couponId INTEGER,
     isAuthenticated BOOLEAN NOT NULL DEFAULT 0,
     zipCode TEXT NOT NULL,
@@ -72,6 +73,7 @@ export type ItemRow = {
   price: number
   originalPrice: number | null
   priceDropped: number | null
+  priceRaised: number | null
   couponId: number | null
   isAuthenticated: boolean
   zipCode: string
@@ -172,14 +174,23 @@ export function createItem(db: Database, item: NewItem) {
   return id
 }
 
+/** A raise makes no discount of the cut that follows it. */
+const MONTH = 30 * DAY
+
+function priceHistory(item: ItemRow, price: number) {
+  const hasLasted = item.priceRaised === null || item.priceRaised <= now() - MONTH
+  const originalPrice = item.originalPrice ?? (hasLasted ? item.price : null)
+  const priceRaised = price > item.price ? now() : item.priceRaised
+  if (originalPrice === null || price >= originalPrice) return { originalPrice: null, priceDropped: null, priceRaised }
+  const isNewDrop = price < item.price && hasLasted
+  return { originalPrice, priceDropped: isNewDrop ? now() : item.priceDropped, priceRaised }
+}
+
 /** Not for the status (`setItemStatus`). A change makes a new checksum, and a lower price counts as a price drop. */
 export function changeItem(db: Database, item: ItemRow, changes: Partial<ItemColumns>) {
   const { price = item.price } = changes
-  const originalPrice = item.originalPrice ?? item.price
-  const priceDropped = price < item.price ? now() : item.priceDropped
-  const drop = price < originalPrice ? { originalPrice, priceDropped } : { originalPrice: null, priceDropped: null }
   db.update('items', item.id, {
-    ...(price !== item.price && drop),
+    ...(price !== item.price && priceHistory(item, price)),
     ...changes,
     revision: item.revision + 1,
     updated: now(),

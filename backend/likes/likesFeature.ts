@@ -5,6 +5,7 @@ import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { now } from '../frame/time.ts'
 import { itemList } from '../items/dataSet.ts'
 import { getItem, isSold } from '../items/items.ts'
+import { requireNoBlock } from '../users/blocks.ts'
 import { toUser } from '../users/userMessages.ts'
 import { followedUserIds, getUser } from '../users/users.ts'
 import { likedItems, likeIdOf } from './likes.ts'
@@ -26,6 +27,7 @@ export const likesFeature: Feature = {
       const userId = requireUser()
       const item = getItem(db, params.id)
       if (item.sellerId === userId) throw badInput('You can’t like your own item.')
+      requireNoBlock(db, userId, item.sellerId, 'You can’t like this person’s items.')
       db.insert('likes', { itemId: item.id, userId, created: now() })
       return { count: getItem(db, item.id).likeCount }
     }),

@@ -13,7 +13,7 @@ async function listLamp(price = 4000, seller = 'ben') {
 
 test('a price drop is the proposal that was shown, once, and once a day', async () => {
   const { control } = backend
-  const { id, token } = await listLamp()
+  const { id, token } = await listLamp(6000)
   const path = `/v1/item/${id}/price_drop`
   const propose = () => backend.call(`GET ${path}`, api.GetItemPriceDropResponse, { token })
   const drop = () => backend.call(`POST ${path}`, api.Empty, { token })
@@ -28,7 +28,7 @@ test('a price drop is the proposal that was shown, once, and once a day', async 
   expect((await propose()).status).toBe(api.ItemPriceDropStatus.REACHED_ITEM_BUMP_LIMIT)
   await control.passTime(DAY)
   await drop()
-  expect(await control.changeItem({ id })).toMatchObject({ price: 4500, originalPrice: 5000 })
+  expect(await control.changeItem({ id })).toMatchObject({ price: 4500, originalPrice: 6000 })
   expect((await propose()).droppedPrice).toBe(4050)
 })
 

@@ -13,9 +13,17 @@ export const hasBlocked = (db: Database, blockerId: number | undefined, userId: 
 export const isBlockedBetween = (db: Database, oneId: number | undefined, otherId: number | undefined) =>
   hasBlocked(db, oneId, otherId) || hasBlocked(db, otherId, oneId)
 
-/** Before a message, an offer or a purchase. The words don't give away who blocks whom. */
-export function requireNoBlock(db: Database, oneId: number | undefined, otherId: number) {
-  if (isBlockedBetween(db, oneId, otherId)) throw notYours('You can’t trade or chat with this person.')
+/**
+ * Before whatever reaches the other person, but never before it is taken back or before a step of an order under way.
+ * The words don't give away who blocks whom.
+ */
+export function requireNoBlock(
+  db: Database,
+  oneId: number | undefined,
+  otherId: number,
+  refusal = 'You can’t trade or chat with this person.',
+) {
+  if (isBlockedBetween(db, oneId, otherId)) throw notYours(refusal)
 }
 
 /** Also ends the follows and their notifications both ways. */

@@ -3,7 +3,9 @@ import { removeExtraLineBreaks, sanitizeHashtags } from './commentText'
 
 test.each([
   ['Love this #VintageStyle!', 'Love this #vintagestyle'],
-  ['#Café #日本', '#caf #'],
+  ['#Café #日本', '#caf #日本'],
+  ['Would you take #20.50?', 'Would you take #20.50?'],
+  ['Best of the #90s!', 'Best of the #90s'],
   ['#Mid-Century#Modern', '#midcenturymodern'],
   ['#ABC def\n#Ghi_J #ABC', '#abc def\n#ghi_j #abc'],
   [`No#${'A'.repeat(30)}`, `No#${'a'.repeat(24)}`],
