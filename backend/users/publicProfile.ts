@@ -26,7 +26,10 @@ function bannerOf({ db, userId }: Viewer, user: UserRow) {
   if (user.isDeleted) return banner('This account was deleted', 'Its owner has left Vendaro.')
   if (userId === undefined) return undefined
   if (hasBlocked(db, userId, user.id))
-    return banner(`You blocked ${user.name}`, 'You can’t follow, message or buy from each other.')
+    return banner(
+      `You blocked ${user.name}`,
+      'You can’t follow, message or buy from each other. An order you share keeps its chat.',
+    )
   if (!wantsSellerUpdates(db, userId, user.id) || wantsNotification(db, userId, 'Type_PUSH_FOLLOW_ITEMS'))
     return undefined
   return banner('These notifications are off', `Turn them on to hear when ${user.name} lists something new.`, {

@@ -3,7 +3,7 @@ import type { App } from '../support/app.ts'
 import { scrollUntil } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { bottomTab, expectRoute } from '../support/navigation.ts'
+import { bottomTab, expectRoute, goBack, openRoute } from '../support/navigation.ts'
 import { field } from '../support/signIn.ts'
 import { expectTiles, tileNames, tilesOf, topTab } from '../support/tiles.ts'
 
@@ -57,6 +57,40 @@ journey('Following leads someone who follows nobody to the search bar', async (a
   await app.screenshot('home/following-nobody')
   await button(app, 'Search items').click()
   await app.page.locator('input:focus').waitFor()
+})
+
+journey('Following loads anew after a follow and a block, and only then', async (app) => {
+  const { page, control } = app
+  await app.openAs('new@example.com')
+  await topTab(app, 'Following').click()
+  const nobody = page.getByText('Follow sellers you like')
+  await nobody.waitFor()
+
+  const onProfile = async (userId: string, act: () => Promise<unknown>) => {
+    await openRoute(app, 'PublicProfile', { userId })
+    await act()
+    await goBack(app)
+  }
+  const sellers = () => tilesOf(app, 'following').getByRole('img')
+  await onProfile('1002', async () => {
+    await button(app, 'Follow').click()
+    await button(app, 'Not now').click()
+    await button(app, 'Following').waitFor()
+  })
+  await sellers().first().waitFor()
+
+  const requests = async () => (await control.requests({ path: FOLLOWING })).length
+  const before = await requests()
+  await onProfile('1003', () => button(app, 'Follow').waitFor())
+  expect(await requests()).toBe(before)
+
+  await onProfile('1002', async () => {
+    await button(app, 'More options').click()
+    await page.getByRole('menuitem', { name: 'Block user' }).click()
+    await button(app, 'Confirm').click()
+    await page.getByText('You blocked Ben Okafor').first().waitFor()
+  })
+  await nobody.waitFor()
 })
 
 journey('Meetup shows items near the chosen area and remembers it', async (app) => {

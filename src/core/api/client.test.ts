@@ -10,7 +10,7 @@ import { createDeviceProbe } from './deviceProbe'
 import { encodeProtobuf } from './encode'
 import { registerPushToken } from './endpoints/push'
 import { getSearchResult } from './endpoints/search'
-import { getUserProfile, getUserSelf } from './endpoints/user'
+import { followUser, getUserProfile, getUserSelf } from './endpoints/user'
 import { errorResultOf } from './errorResult'
 
 const ANA = 'ana@example.com'
@@ -72,7 +72,7 @@ test.each([
   expect(fetched.mock.lastCall?.[1]?.headers).toMatchObject(held ? { 'X-Carrier': held } : {})
 })
 
-test('a read whose answer got lost is asked for once more, a write never', async () => {
+test('what may be repeated is sent once more when its answer gets lost, other writes never', async () => {
   const app = await startTestApp({ signedInAs: ANA })
   const countOf = async (operation: () => PromiseLike<{ meta: { requestStatus: string } }>, times?: number) => {
     await app.control.clearLogs()
@@ -86,6 +86,8 @@ test('a read whose answer got lost is asked for once more, a write never', async
   expect(await countOf(() => app.dispatch(getUserSelf()), 1)).toEqual(['fulfilled', 2])
   expect(await countOf(search, 1)).toEqual(['fulfilled', 2])
   expect(await countOf(search)).toEqual(['rejected', 2])
+  const follow = followUser({ userId: '1003', currentUserId: '1001' })
+  expect(await countOf(() => app.dispatch(follow), 1)).toEqual(['fulfilled', 2])
   expect(await countOf(() => app.dispatch(pushTokenRequest('p')), 1)).toEqual(['rejected', 1])
 })
 

@@ -15,6 +15,8 @@ type Endpoint<Answer extends Message, Arg> = {
   timeout?: number
   /** The few fields that the user acts on, as the screen showed them; the route compares them with what is there now. */
   shown?: (arg: NoInfer<Arg>) => object | undefined
+  /** For a write whose repeat changes nothing: it is sent once more when its answer gets lost, as every read is. */
+  isRepeatable?: boolean
   /** Requests that name the same queue leave one after the other, in the order in which they were dispatched. */
   queue?: (arg: NoInfer<Arg>) => string
   condition?: (arg: NoInfer<Arg>, context: { getState(): AppState }) => boolean
@@ -24,9 +26,9 @@ const inTurn = createTurns()
 
 /** Makes the operation for one call of the backend. */
 export function endpoint<Answer extends Message, Arg = void>(definition: Endpoint<Answer, Arg>) {
-  const { type, request, response, timeout, shown, condition, queue } = definition
+  const { type, request, response, timeout, shown, condition, isRepeatable, queue } = definition
   const call = createAPIPayloadCreator<Answer, Arg>(
-    (arg) => ({ timeout, shown: shown?.(arg), ...request(arg) }),
+    (arg) => ({ timeout, isRepeatable, shown: shown?.(arg), ...request(arg) }),
     (answer) => decodeAs(response())(answer),
   )
   return createAsyncThunk<Answer, Arg>(
@@ -52,7 +54,7 @@ const withBody =
 
 export const post = withBody('POST')
 /** A POST that only asks, as a GET would if its question fitted into the address. */
-export const query = (path: string, data?: Message): RequestDescription => ({ ...post(path, data), isRead: true })
+export const query = (path: string, data?: Message): RequestDescription => ({ ...post(path, data), isRepeatable: true })
 export const put = withBody('PUT')
 export const patch = withBody('PATCH')
 export const del = withBody('DELETE')

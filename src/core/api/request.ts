@@ -21,8 +21,8 @@ export type RequestDescription = {
   params?: Record<string, QueryValue | readonly QueryValue[] | null | undefined>
   data?: Message | null
   timeout?: number
-  /** For a POST that changes nothing. A GET never does. */
-  isRead?: boolean
+  /** Whether it may be sent twice. A GET always may. */
+  isRepeatable?: boolean
   /** What the user saw: the backend refuses when it has changed since. Only a checksum leaves the phone. */
   shown?: object
 }
@@ -57,14 +57,14 @@ export async function request<T>(
   try {
     if (isSessionOver(getState().auth.session)) dispatch(updateSession())
     const { baseURL, encode, headers, ...defaults } = await defaultRequestConfig(getState())
-    const { method, isRead = method === 'GET', data, shown, timeout = defaults.timeout } = description
+    const { method, isRepeatable = method === 'GET', data, shown, timeout = defaults.timeout } = description
     const body = data ? encode(data) : undefined
     if (shown) headers['If-Match'] = `"${checksumOfShown(shown)}"`
     const url = urlOf(baseURL, description)
     const send = () => sendHttp({ ...defaults, url, headers, method, body, timeout, signal })
     const response = await send().catch((error) => {
       // On a bad line a page that waits for five answers would else fail every second time.
-      if (isRead && isAnswerLost(error)) return send()
+      if (isRepeatable && isAnswerLost(error)) return send()
       throw error
     })
     return decodeOrLog(decoder)(response)

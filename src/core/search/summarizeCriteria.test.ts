@@ -43,7 +43,8 @@ test('every kind of filter is named in its place; without a keyword the last cat
 })
 
 test.each<[Fields<api.SearchCriteria>, string, string]>([
-  [{ keyword: 'boots', maxPrice: 5000 }, 'boots', '5000¢'],
+  [{ keyword: 'boots', maxPrice: 5000 }, 'boots', 'Up to 5000¢'],
+  [{ keyword: 'boots', minPrice: 5000 }, 'boots', 'From 5000¢'],
   [{ status: [TRADING], brandId: [9], categoryId: [9] }, 'All items', 'No filters'],
   [{ categoryId: [11, 9] }, 'All items', 'Women > Shoes'],
 ])('%j', (fields, title, subtitle) => {

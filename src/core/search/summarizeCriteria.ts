@@ -12,7 +12,6 @@ export function summarizeCriteria(
   const { distance, status } = criteria
   const brands = namesOf(master.itemBrands, criteria.brandId)
   const paths = criteria.categoryId.map((id) => hierarchyOf(master.itemCategories, id).map(({ name }) => name))
-  const bounds = [criteria.minPrice, criteria.maxPrice].filter(Boolean)
 
   const filters = (pathSeparator: string) =>
     listed([
@@ -21,7 +20,7 @@ export function summarizeCriteria(
       ...paths.map((path) => path.join(pathSeparator)),
       distance > 0 && t('common:meetup-distance-limit-format', { distance }),
       ...namesOf(master.itemSizes, criteria.sizeId),
-      bounds.map((cents) => formatCurrency(cents)).join(' - '),
+      priceRange(criteria, formatCurrency),
       ...namesOf(master.itemConditions, criteria.conditionId),
       ...namesOf(master.itemColors, criteria.colorId),
       criteria.shippingPayerId.includes(api.ShippingPayer.Id.SELLER) && t('common:free-shipping'),
@@ -34,6 +33,12 @@ export function summarizeCriteria(
     subtitle: filters(' > '),
     accessibilityLabel: filters(' '),
   }
+}
+
+function priceRange({ minPrice, maxPrice }: api.SearchCriteria, formatCurrency: (cents: number) => string) {
+  if (minPrice && maxPrice) return `${formatCurrency(minPrice)} - ${formatCurrency(maxPrice)}`
+  if (minPrice) return t('search:price-from', { price: formatCurrency(minPrice) })
+  return maxPrice > 0 && t('search:price-up-to', { price: formatCurrency(maxPrice) })
 }
 
 const listed = (entries: (string | false | undefined)[]) => entries.filter(Boolean).join(', ')

@@ -28,6 +28,7 @@ import {
   getUserProfile,
   getUserSelf,
   getUserStats,
+  unblockUser,
   unfollowUser,
 } from '@/core/api/endpoints/user'
 import { restoreMasterSet, updateMasterSet } from '@/core/master/masterOperations'
@@ -54,6 +55,11 @@ function setFollowing({ userProfiles }: EntityState, userId: string, isFollowing
   if (!profile || profile.isFollowing === isFollowing) return
   profile.isFollowing = isFollowing
   profile.followerCount += isFollowing ? 1 : -1
+}
+
+function setFollowable({ userProfiles }: EntityState, userId: string, isFollowable: boolean) {
+  const profile = userProfiles[userId]
+  if (profile) profile.isFollowable = isFollowable
 }
 
 function addUserCases(builder: Builder) {
@@ -83,9 +89,9 @@ function addUserCases(builder: Builder) {
     .addCase(unfollowUser.fulfilled, (state, { meta }) => setFollowing(state, meta.arg.userId, false))
     .addCase(blockUser.fulfilled, (state, { meta: { arg } }) => {
       setFollowing(state, arg.userId, false)
-      const profile = state.userProfiles[arg.userId]
-      if (profile) profile.isFollowable = false
+      setFollowable(state, arg.userId, false)
     })
+    .addCase(unblockUser.fulfilled, (state, { meta }) => setFollowable(state, meta.arg.userId, true))
     .addCase(getUserStats.fulfilled, (state, { payload, meta }) => {
       state.userBadges[meta.arg.userId] = payload.badges
     })

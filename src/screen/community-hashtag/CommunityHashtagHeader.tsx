@@ -1,11 +1,7 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
-import { useTrackOnSettledFocus } from '@/core/analytics/useViewEvent'
-import { setCommunityHashtagHeaderTooltipWasShown } from '@/core/preferences/viewedPreferences'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { AttributedString, colors, IconButton, PopoverMode, PopoverPlacement, Tooltip } from '@/design'
+import { useAppSelector } from '@/core/store/hooks'
+import { AttributedString, colors, IconButton } from '@/design'
 import type { api } from '@/schema/api'
 import { selectIsHashtagFollower } from './hashtagSlice'
 import { useToggleFollowCommunityHashtag } from './useToggleFollowCommunityHashtag'
@@ -30,33 +26,16 @@ export function CommunityHashtagHeaderTitle({ title, subtitle }: TitleProps) {
 
 export function CommunityHashtagHeaderRight({ hashtag }: { hashtag: string }) {
   const { t } = useTranslation()
-  const dispatch = useAppDispatch()
   const { toggleHashtagFollow } = useToggleFollowCommunityHashtag(hashtag)
   const isFollowing = useAppSelector((state) => selectIsHashtagFollower(state, hashtag))
-  const wasShown = useAppSelector((state) => state.hashtag.headerTooltipWasShown)
-  const closeTooltip = useCallback(() => void dispatch(setCommunityHashtagHeaderTooltipWasShown()), [dispatch])
-
-  // The bubble measures its place once, so the page must have stopped sliding.
-  const [hasSettled, setHasSettled] = useState(false)
-  useTrackOnSettledFocus(() => setHasSettled(true))
-  const isFocused = useIsFocused()
-
   return (
-    <Tooltip
-      isVisible={!wasShown && hasSettled && isFocused}
-      placement={PopoverPlacement.BOTTOM}
-      mode={PopoverMode.RN_MODAL}
-      body={t('community-hashtag:tooltip-title')}
-      onRequestClose={closeTooltip}
-    >
-      <IconButton
-        type={{ name: 'iconOnly' }}
-        iconKind={isFollowing ? 'bookmark_filled_24' : 'bookmark_plus_24'}
-        iconColor={isFollowing ? colors.primary : colors.darkGray}
-        accessibilityLabel={t(isFollowing ? 'community-hashtag:unfollow' : 'community-hashtag:follow')}
-        onPress={toggleHashtagFollow}
-      />
-    </Tooltip>
+    <IconButton
+      type={{ name: 'iconOnly' }}
+      iconKind={isFollowing ? 'bookmark_filled_24' : 'bookmark_plus_24'}
+      iconColor={isFollowing ? colors.primary : colors.darkGray}
+      accessibilityLabel={t(isFollowing ? 'community-hashtag:unfollow' : 'community-hashtag:follow')}
+      onPress={toggleHashtagFollow}
+    />
   )
 }
 

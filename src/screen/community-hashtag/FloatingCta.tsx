@@ -1,11 +1,23 @@
+import { useIsFocused } from '@react-navigation/native'
+import { type ComponentProps, type ComponentRef, useCallback, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { useLogin } from '@/core/account/useLogin'
+import { useTrackOnSettledFocus } from '@/core/analytics/useViewEvent'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { setCommunityHashtagHeaderTooltipWasShown } from '@/core/preferences/viewedPreferences'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useFloatingAnimation } from '@/core/ui/floating/useFloatingAnimation'
-import { colors, FloatingActionButton, spacings, useIsAccessibilityFontScale } from '@/design'
+import {
+  colors,
+  FloatingActionButton,
+  PopoverMode,
+  PopoverPlacement,
+  spacings,
+  Tooltip,
+  useIsAccessibilityFontScale,
+} from '@/design'
 import { community_page_comment_start } from './communityEvents'
 import { selectIsHashtagFollower } from './hashtagSlice'
 import { COMMUNITY_HASHTAG_TAB_COMMENTS } from './routes'
@@ -28,6 +40,7 @@ export function FloatingCta({ hashtag }: { hashtag: string }) {
     login(() => navigation.navigate('CommunityHashtagInputCommentBottomSheet', { hashtag, onPosted }))
   }
 
+  const followButton = useRef<ComponentRef<typeof View>>(null)
   const inPill = { backgroundColor: 'transparent', style: styles.button } as const
 
   return (
@@ -42,16 +55,43 @@ export function FloatingCta({ hashtag }: { hashtag: string }) {
         {!isFollowing && (
           <>
             {!isStacked && <View style={styles.line} />}
-            <FloatingActionButton
-              title={t('community-hashtag:follow-cta')}
-              iconKind="bookmark_plus_24"
-              onPress={toggleHashtagFollow}
-              {...inPill}
-            />
+            <View ref={followButton} style={styles.button}>
+              <FloatingActionButton
+                title={t('community-hashtag:follow-cta')}
+                iconKind="bookmark_plus_24"
+                onPress={toggleHashtagFollow}
+                {...inPill}
+              />
+            </View>
+            <FollowHint from={followButton} />
           </>
         )}
       </Animated.View>
     </View>
+  )
+}
+
+/** Once, on the first page of a hashtag that the user doesn't follow. */
+function FollowHint({ from }: Pick<ComponentProps<typeof Tooltip>, 'from'>) {
+  const { t } = useTranslation()
+  const dispatch = useAppDispatch()
+  const wasShown = useAppSelector((state) => state.hashtag.headerTooltipWasShown)
+  const close = useCallback(() => void dispatch(setCommunityHashtagHeaderTooltipWasShown()), [dispatch])
+
+  // The bubble measures its place once, so the page must have stopped sliding.
+  const [hasSettled, setHasSettled] = useState(false)
+  useTrackOnSettledFocus(() => setHasSettled(true))
+  const isFocused = useIsFocused()
+
+  return (
+    <Tooltip
+      from={from}
+      isVisible={!wasShown && hasSettled && isFocused}
+      placement={PopoverPlacement.TOP}
+      mode={PopoverMode.RN_MODAL}
+      body={t('community-hashtag:tooltip-title')}
+      onRequestClose={close}
+    />
   )
 }
 

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect } from 'react'
 import { getUserFollowings } from '@/core/api/endpoints/user'
 import { selectCurrentUserID } from '@/core/store/authSlice'
@@ -9,9 +10,10 @@ import type { FollowList } from './followSlice'
 const NOT_LOADED: FollowList = emptyPagedList()
 const NOBODY: FollowList = { ...NOT_LOADED, status: 'loaded' }
 
-/** Whom the signed-in user follows; loaded anew on mount. */
+/** Whom the signed-in user follows; loaded anew on mount, and on a return after they have followed somebody. */
 export function useMyFollowings() {
   const dispatch = useAppDispatch()
+  const isFocused = useIsFocused()
   const userId = useAppSelector(selectCurrentUserID)
   const list = useAppSelector(({ follow }) =>
     userId === undefined ? NOBODY : (follow.followings[userId] ?? NOT_LOADED),
@@ -25,6 +27,11 @@ export function useMyFollowings() {
     [dispatch, userId],
   )
   useEffect(() => load(), [load])
+
+  const isOutdated = isFocused && list.myFollowersChanged
+  useEffect(() => {
+    if (isOutdated) load()
+  }, [isOutdated, load])
 
   return { list, reload: () => load(), loadNextPage: () => canLoadNextPage(list) && load(list.nextKey) }
 }

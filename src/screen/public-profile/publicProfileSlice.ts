@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { setSellerUpdateNotification } from '@/core/api/endpoints/notification'
-import { getUserProfile } from '@/core/api/endpoints/user'
+import { blockUser, getUserProfile, unblockUser } from '@/core/api/endpoints/user'
 import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
 import type { AppState } from '@/core/store/types'
 import type { api } from '@/schema/api'
@@ -47,6 +47,17 @@ export const publicProfileSlice = createSlice({
         })
       })
       .addCase(fetchUserProfile.rejected, ({ state }, action) => loadFailed(state[action.meta.arg.userId], action))
+      // What the profile says when it is loaded again, which may fail.
+      .addCase(blockUser.fulfilled, ({ state }, { meta }) => {
+        const entry = state[meta.arg.userId]?.data
+        if (!entry) return
+        entry.enabledNotificationForUpdates = false
+        entry.isEnableNotificationButtonVisible = false
+      })
+      .addCase(unblockUser.fulfilled, ({ state }, { meta }) => {
+        const entry = state[meta.arg.userId]?.data
+        if (entry) entry.infoBanner = null
+      })
       .addCase(setSellerUpdateNotification.fulfilled, ({ state }, { meta: { arg } }) => {
         const entry = state[arg.sellerId]?.data
         if (entry) entry.enabledNotificationForUpdates = arg.enable

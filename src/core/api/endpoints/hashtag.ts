@@ -18,12 +18,14 @@ export const followHashtag = endpoint({
   type: 'api/hashtag/follow',
   request: ({ hashtag }: { hashtag: string }) => post(apiPath`/v1/hashtag/${hashtag}/follow`),
   response: () => api.Empty,
+  isRepeatable: true,
 })
 
 export const unFollowHashtag = endpoint({
   type: 'api/hashtag/unfollow',
   request: ({ hashtag }: { hashtag: string }) => post(apiPath`/v1/hashtag/${hashtag}/unfollow`),
   response: () => api.Empty,
+  isRepeatable: true,
 })
 
 export const getFollowingHashtags = endpoint({

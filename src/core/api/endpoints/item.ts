@@ -28,6 +28,7 @@ export const addLikeItem = endpoint({
   request: ({ id }: { id: string }) => post(apiPath`/v1/item/${id}/like`),
   response: () => api.LikeItemResponse,
   queue: likesOfItem,
+  isRepeatable: true,
 })
 
 export const deleteLikeItem = endpoint({
@@ -35,6 +36,7 @@ export const deleteLikeItem = endpoint({
   request: ({ id }: { id: string }) => del(apiPath`/v1/item/${id}/like`),
   response: () => api.LikeItemResponse,
   queue: likesOfItem,
+  isRepeatable: true,
 })
 
 export const getItemPriceDrop = endpoint({

@@ -42,4 +42,5 @@ export const setSellerUpdateNotification = endpoint({
       new api.PutNotificationSettingsSellerUpdatesRequest({ isEnabled: enable }),
     ),
   response: () => api.PutNotificationSettingsSellerUpdatesResponse,
+  isRepeatable: true,
 })

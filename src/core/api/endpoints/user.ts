@@ -83,6 +83,7 @@ export const followUser = endpoint({
   type: 'api/user/followUser',
   request: ({ userId }: Follow) => post(apiPath`/v1/users/${userId}/follow`, new api.FollowRequest({ userID: userId })),
   response: () => api.PostUserFollowResponse,
+  isRepeatable: true,
 })
 
 export const unfollowUser = endpoint({
@@ -90,6 +91,7 @@ export const unfollowUser = endpoint({
   request: ({ userId }: Follow) =>
     del(apiPath`/v1/users/${userId}/follow`, new api.UnFollowRequest({ userID: userId })),
   response: () => api.Empty,
+  isRepeatable: true,
 })
 
 export const blockUser = endpoint({
@@ -97,6 +99,7 @@ export const blockUser = endpoint({
   request: ({ userId }: { userId: string }) =>
     post(apiPath`/v1/users/${userId}/block`, new api.BlockRequest({ userID: userId })),
   response: () => api.BlockResponse,
+  isRepeatable: true,
 })
 
 export const unblockUser = endpoint({
@@ -104,6 +107,7 @@ export const unblockUser = endpoint({
   request: ({ userId }: { userId: string }) =>
     del(apiPath`/v1/users/${userId}/block`, new api.UnBlockRequest({ userID: userId })),
   response: () => api.UnBlockResponse,
+  isRepeatable: true,
 })
 
 export const getIsUserBlocked = endpoint({

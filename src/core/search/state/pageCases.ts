@@ -1,6 +1,7 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit'
 import { getFollowingItems } from '@/core/api/endpoints/me'
 import { getSearchResult } from '@/core/api/endpoints/search'
+import { blockUser, followUser, unfollowUser } from '@/core/api/endpoints/user'
 import { normalizeResultNextKey } from '@/core/api/normalizeResultNextKey'
 import { emptyPagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
@@ -110,8 +111,10 @@ export function addFollowingCases(builder: ActionReducerMapBuilder<SearchState>)
     .addCase(getFollowingItems.pending, ({ results }, action) => {
       const { searchId = '', startKey } = action.meta.arg ?? {}
       const result = results[searchId]
+      if (!result) return
+      result.isOfFollowedSellers = true
       if (!startKey) searchStarted(result, action)
-      else if (result) pageRequested(result.items, action, startKey)
+      else pageRequested(result.items, action, startKey)
     })
     .addCase(getFollowingItems.rejected, ({ results }, action) => {
       searchFailed(results[action.meta.arg?.searchId ?? ''], action)
@@ -124,4 +127,9 @@ export function addFollowingCases(builder: ActionReducerMapBuilder<SearchState>)
       else if (firstPageArrived(result, action, { rows, nextKey, facetGroups }) && !isOutdated(result))
         result.criteria = criteria ?? result.criteria ?? new api.SearchCriteria()
     })
+  for (const { fulfilled } of [followUser, unfollowUser, blockUser]) {
+    builder.addCase(fulfilled.type, ({ results }) => {
+      for (const result of Object.values(results)) if (result.isOfFollowedSellers) result.criteriaVersion++
+    })
+  }
 }

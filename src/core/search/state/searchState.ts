@@ -27,6 +27,8 @@ export type SearchResultState = {
   meetupCarouselComponent?: api.ItemListComponent
   relatedSearchQueries?: api.RelatedSearchQuery[]
   relatedHashtags?: api.Hashtag[]
+  /** These are the items of followed sellers, so each follow, unfollow and block changes them. */
+  isOfFollowedSellers?: boolean
   searchId?: string
   prevSearchId?: string
   queryId?: string

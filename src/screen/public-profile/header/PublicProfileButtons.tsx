@@ -41,6 +41,7 @@ type Props = { userId: string }
 
 export function PublicProfileButtons({ userId }: Props) {
   const isOwn = useAppSelector((state) => state.auth.currentUserID === userId)
+  const isBlocked = useAppSelector((state) => state.block.blockedUsers[userId])
   const hasMessages = useExperiment('app-direct-messages-entrance') === BaseExperimentVariant.EXPERIMENT
   const setUpdates = useSetSellerUpdates(userId)
   return (
@@ -52,7 +53,7 @@ export function PublicProfileButtons({ userId }: Props) {
             isQuiet={hasMessages}
             onTurnOnNotificationPressed={() => setUpdates(true)}
           />
-          {hasMessages && <MessageButton userId={userId} />}
+          {hasMessages && !isBlocked && <MessageButton userId={userId} />}
           <PublicProfileEnableNotificationButton userId={userId} onChange={setUpdates} />
         </>
       )}
