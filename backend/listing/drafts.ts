@@ -10,6 +10,8 @@ export const DRAFT_TABLES = `
     userId INTEGER NOT NULL,
     exhibitToken TEXT NOT NULL,
     sellItem JSON NOT NULL,
+    offerConfig JSON,
+    pendingBrandName TEXT NOT NULL DEFAULT '',
     templateId TEXT,
     isSaved BOOLEAN NOT NULL DEFAULT 1,
     created TIME NOT NULL,
@@ -22,6 +24,9 @@ export type DraftRow = {
   exhibitToken: string
   /** The JSON form of a `SellItem` whose photos are paths. */
   sellItem: object
+  /** The JSON form of an `OfferConfig`. */
+  offerConfig: object | null
+  pendingBrandName: string
   templateId: string | null
   /** False for a template's draft until its user picks or saves it. */
   isSaved: boolean
@@ -54,6 +59,8 @@ export function toDraftItem({ url }: Viewer, draft: DraftRow) {
   return new api.DraftItem({
     draftItemId: String(draft.id),
     sellItem: new api.SellItem({ ...item, photos: item.photos.map(url) }),
+    offerConfig: draft.offerConfig && api.OfferConfig.fromObject(draft.offerConfig),
+    pendingBrandName: draft.pendingBrandName,
     exhibitToken: draft.exhibitToken,
     type: draft.isSaved ? api.DraftItem.Type.USER : api.DraftItem.Type.TEMPLATE,
     created: draft.created,

@@ -36,15 +36,16 @@ function seedDrafts(db: Database) {
 }
 
 /** Adding and changing are one: a draft that was deleted meanwhile comes back rather than lose what was typed. */
-function saveDraft({ db, requireUser }: Call, { draftItem }: { draftItem?: api.DraftItem | null }) {
+function saveDraft({ db, requireUser }: Call, { draftItem, offerConfig }: api.AddDraftItemRequest) {
   const userId = requireUser()
   if (!draftItem?.sellItem || !draftItem.exhibitToken) throw badInput('A draft needs an item and its form’s token.')
   checkTexts(draftItem.sellItem)
-  const { exhibitToken } = draftItem
+  const { exhibitToken, pendingBrandName } = draftItem
   const item = new api.SellItem({ ...draftItem.sellItem, photos: toPhotoPaths(db, userId, draftItem.sellItem.photos) })
   const held = findDraftOfForm(db, userId, draftItem)
-  if (held) db.update('drafts', held.id, { sellItem: item.toJSON(), exhibitToken, isSaved: true, updated: now() })
-  else createDraft(db, userId, item, { exhibitToken })
+  const rest = { exhibitToken, pendingBrandName, offerConfig: offerConfig?.toJSON() ?? null }
+  if (held) db.update('drafts', held.id, { ...rest, sellItem: item.toJSON(), isSaved: true, updated: now() })
+  else createDraft(db, userId, item, rest)
   return {}
 }
 

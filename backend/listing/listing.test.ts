@@ -68,10 +68,18 @@ test.each<[Fields<api.SellItem>, RegExp]>([
   [{ shippingClassIds: [999] }, /gets to the buyer/],
   [{ brandId: 99_999 }, /brand again/],
   [{ tags: [...'abcdef'] }, /hashtags/],
+  [{ price: 600, shippingPayerId: api.ShippingPayer.Id.SELLER }, /more than you earn/],
   [{ categoryId: 40101, imei: '490154203237519' }, /IMEI isn’t valid/],
 ])('a listing with %j is refused', async (fields, message) => {
   const ben = await seller()
   expect(await ben.refusal(await ben.terms(fields))).toMatchObject({ status: 400, message })
+})
+
+test('a lowest offer lies below the price', async () => {
+  const ben = await seller()
+  const { AUTO_ACCEPT_USER_STATUS_ON: userStatus } = api.AutoAcceptUserStatus
+  const offerConfig = new api.OfferConfig({ autoAccept: new api.AutoAcceptConfig({ userStatus, minPrice: 2000 }) })
+  expect(await ben.refusal({ ...(await ben.terms()), offerConfig })).toMatchObject({ message: /below your price/ })
 })
 
 test('fees count only for the price that they were worked out for', async () => {

@@ -9,7 +9,7 @@ import { unseal } from '../frame/signing.ts'
 import { itemList } from '../items/dataSet.ts'
 import { setItemStatus } from '../items/itemStatus.ts'
 import { changeItem, createItem, getItem, type ItemRow, isSold, selectItems } from '../items/items.ts'
-import { namedFeesOf, sumOf } from '../money/money.ts'
+import { deliveriesOf, namedFeesOf, requireDeliveryCovered, sumOf } from '../money/money.ts'
 import { FEE_SEAL } from '../money/moneyFeature.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { deleteDraft, findDraftOfForm } from './drafts.ts'
@@ -39,8 +39,12 @@ function checkedColumns(call: Call, { item, fees, feePayload, ignoreWarning, off
   const isQuoted = unseal<{ price: number }>(db, FEE_SEAL, feePayload)?.price === item.price
   if (!isQuoted || fees !== sumOf(namedFeesOf(item.price), ({ fee }) => fee))
     throw changedMeanwhile('The fees for this price have changed. Please set the price again.')
+  const offerRules = offerConfig ? toOfferRules(offerConfig) : undefined
+  if (offerRules && offerRules.minPrice >= item.price) throw badInput('Your lowest offer must be below your price.')
+  const lowestPrice = Math.min(item.price, offerRules?.minPrice ?? item.price, columns.smartPricingFloor ?? item.price)
+  requireDeliveryCovered(lowestPrice, deliveriesOf(columns))
   moderate(call, item.name, ignoreWarning)
-  return { ...columns, offerRules: offerConfig ? toOfferRules(offerConfig) : undefined }
+  return { ...columns, offerRules }
 }
 
 /** An item that was off sale only until its check goes on sale when its new price no longer demands one. */

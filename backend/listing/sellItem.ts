@@ -27,8 +27,7 @@ export function checkTexts({ name, description, tags }: api.SellItem) {
   if (!name || name.length > MAX_NAME_LENGTH) throw badInput(`Add a title of up to ${MAX_NAME_LENGTH} characters.`)
   if (description.length > MAX_DESCRIPTION_LENGTH)
     throw badInput(`A description has up to ${MAX_DESCRIPTION_LENGTH} characters.`)
-  if (tags.length > MAX_TAGS || tags.some((tag) => tag.length > MAX_TAG_LENGTH))
-    throw badInput(`A listing has up to ${MAX_TAGS} short hashtags.`)
+  if (tags.length > MAX_TAGS) throw badInput(`A listing has up to ${MAX_TAGS} hashtags.`)
 }
 
 function known(list: { id: number }[], id: number, what: string) {
@@ -89,6 +88,7 @@ function deliveryOf(item: api.SellItem, usualZipCode: string | undefined) {
 export function toItemColumns(db: Database, sellerId: number, item: api.SellItem, held?: ItemRow) {
   const { name, description, price, minPriceForAutoPriceDrop: floor } = item
   checkTexts(item)
+  if (item.tags.some((tag) => tag.length > MAX_TAG_LENGTH)) throw badInput('Please shorten your hashtags.')
   if (price < MIN_PRICE || price > MAX_PRICE)
     throw badInput(`Set a price from ${formatDollars(MIN_PRICE)} to ${formatDollars(MAX_PRICE)}.`)
   if (item.photos.length === 0) throw badInput('Add at least one photo.')

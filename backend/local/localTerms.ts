@@ -2,6 +2,7 @@ import { api } from '../../src/schema/api.ts'
 import { badInput, changedMeanwhile, Refusal } from '../frame/refusal.ts'
 import type { ItemRow } from '../items/items.ts'
 import { isFurniture } from '../master/categories.ts'
+import { coversDelivery, localDeliveryOf } from '../money/money.ts'
 import type { LocalChoice } from '../orders/orders.ts'
 import type { AddressRow } from '../places/addresses.ts'
 import { COURIER, findLocalPartner, MOVERS } from '../places/localPartners.ts'
@@ -33,7 +34,8 @@ export const couldGoLocal = (item: ItemRow) =>
   item.status === api.Item.Status.ON_SALE &&
   item.localPartnerId === null &&
   item.shippingClassId !== api.ShippingClass.ReservedId.TEVI &&
-  !!findPlace(item.zipCode)?.isServed
+  !!findPlace(item.zipCode)?.isServed &&
+  coversDelivery(item.price, localDeliveryOf({ ...item, localPartnerId: fittingPartnerOf(item).id }))
 
 /** None where the seller pays for the delivery, and so would pay for the buyer's hurry. */
 export const surchargeOf = (item: ItemRow) =>

@@ -5,7 +5,7 @@ import { findShippingClass, SHIPPING_CLASSES } from '../master/shipping.ts'
 import type { AddressRow } from '../places/addresses.ts'
 import { findLocalPartner } from '../places/localPartners.ts'
 import { taxPercentAt } from '../places/zipCodes.ts'
-import type { CouponRow } from '../wallet/wallet.ts'
+import { type CouponRow, formatPrice } from '../wallet/wallet.ts'
 
 // Every amount of the market is worked out here, in whole cents.
 
@@ -56,8 +56,11 @@ export type Delivery = {
   sellerPays: boolean
 }
 
+/** How a listing says that its item gets to the buyer. */
+type ListedDelivery = Pick<ItemRow, 'shippingClassId' | 'localPartnerId' | 'shippingPayerId' | 'packageOunces'>
+
 /** The listed package, else the middle of the class's range. */
-function ouncesOf({ packageOunces, shippingClassId }: ItemRow) {
+function ouncesOf({ packageOunces, shippingClassId }: ListedDelivery) {
   const { minOunces = 0, maxOunces = 0 } = findShippingClass(shippingClassId)?.weightRange ?? {}
   return packageOunces ?? Math.ceil((minOunces + maxOunces) / 2)
 }
@@ -73,7 +76,7 @@ export function classForWeight(ounces: number) {
 }
 
 /** One parcel for items of one seller. The seller pays only where every listing says so. */
-export function shippingOf(items: ItemRow[]): Delivery {
+export function shippingOf(items: ListedDelivery[]): Delivery {
   if (items.some(({ shippingClassId }) => shippingClassId === null)) {
     throw badInput('This item is delivered locally only.')
   }
@@ -88,7 +91,7 @@ export function shippingOf(items: ItemRow[]): Delivery {
 }
 
 /** `surcharge` comes on top of the partner's price. */
-export function localDeliveryOf(item: ItemRow, surcharge = 0): Delivery {
+export function localDeliveryOf(item: ListedDelivery, surcharge = 0): Delivery {
   const partner = findLocalPartner(item.localPartnerId)
   if (!partner) throw badInput('This item isn’t delivered locally.')
   const [fee, sellerPays] = [partner.defaultPrice + surcharge, item.shippingPayerId === SELLER]
@@ -96,6 +99,20 @@ export function localDeliveryOf(item: ItemRow, surcharge = 0): Delivery {
 }
 
 export const buyerShippingOf = ({ fee, sellerPays }: Delivery) => (sellerPays ? 0 : fee)
+
+/** All the ways that the buyer can choose from. */
+export const deliveriesOf = (item: ListedDelivery) => [
+  ...(item.shippingClassId === null ? [] : [shippingOf([item])]),
+  ...(item.localPartnerId === null ? [] : [localDeliveryOf(item)]),
+]
+
+export const coversDelivery = (price: number, { fee, sellerPays }: Delivery) => !sellerPays || fee <= earningsOf(price)
+
+/** Delivery that the seller pays comes out of the price, and nobody else would pay the rest. */
+export function requireDeliveryCovered(price: number, deliveries: Delivery[]) {
+  if (!deliveries.every((delivery) => coversDelivery(price, delivery)))
+    throw badInput(`At ${formatPrice(price)}, delivery would cost you more than you earn.`)
+}
 
 /** The way that costs the buyer less: its fee is what the app shows beside the price. */
 export function cheapestDeliveryOf(item: ItemRow) {

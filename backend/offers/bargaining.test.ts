@@ -94,6 +94,14 @@ test('the rules counter once, and rest when the price has fallen to the lowest p
   for (const price of [3000, 3500]) expect(offer(price, CORA)).toMatchObject({ price, status: OFFER_PENDING })
 })
 
+test('no offer is accepted that leaves less than the delivery that its seller pays', () => {
+  const rules = { minPrice: 500, autoAccept: true, autoCounter: false }
+  const { db, offer, latest, paidPrice } = market({ price: 900, shippingPayerId: 2, offerRules: rules })
+  const low = offer(500)
+  expect(() => acceptAsSeller(db, low)).toThrow('more than you earn')
+  expect([latest(low).status, paidPrice()]).toEqual([OFFER_PENDING, undefined])
+})
+
 test('the sides take turns, and the acceptance makes one order and declines the other buyers', () => {
   const { db, offer, latest, paidPrice } = market()
   for (const price of [1999, 3961]) expect(() => offer(price)).toThrow('from $20.00 to $39.60')

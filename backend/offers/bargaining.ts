@@ -6,6 +6,7 @@ import { MINUTE, now } from '../frame/time.ts'
 import { descriptionOf, getItem, type ItemRow } from '../items/items.ts'
 import { localTermsOf } from '../local/localTerms.ts'
 import { hasNoTimeLeft } from '../local/timeWindows.ts'
+import { coversDelivery, deliveriesOf, localDeliveryOf, requireDeliveryCovered, shippingOf } from '../money/money.ts'
 import { checkPurchase, type Purchase, placeOrder, priceGroup, repeatedOrder } from '../orders/placeOrder.ts'
 import { APPROVED_EACH_TIME, GOOD_SECURITY_CODE, type Payer } from '../payment/charges.ts'
 import { defaultMethodOf, methodsOf } from '../payment/methods.ts'
@@ -58,12 +59,21 @@ export function makeBuyerOffer(db: Database, wish: BuyerOffer) {
   return findOffer(db, offer.id) ?? offer
 }
 
+/** As the buyer has chosen it with the offer; a seller's own offer leaves the choice open. */
+function chosenDeliveriesOf(db: Database, { itemIds, address, local }: OfferRow) {
+  const items = itemIds.map((id) => getItem(db, id))
+  const [first] = items
+  if (!first || (!address && items.length === 1)) return items.flatMap(deliveriesOf)
+  return [local ? localDeliveryOf(first, local.surcharge) : shippingOf(items)]
+}
+
 function applySellerRules(db: Database, offer: OfferRow, { mayCounter }: { mayCounter: boolean }) {
   const { offerRules: rules, price: listPrice } = getItem(db, offer.itemId)
   // Once the list price has fallen to the seller's limit, the seller decides.
   if (!rules || listPrice <= rules.minPrice || offer.itemIds.length > 1) return
   if (offer.price >= rules.minPrice) {
-    if (rules.autoAccept) sell(db, offer)
+    const isCovered = chosenDeliveriesOf(db, offer).every((delivery) => coversDelivery(offer.price, delivery))
+    if (rules.autoAccept && isCovered) sell(db, offer)
   } else if (rules.autoCounter && mayCounter) {
     changeOffer(db, offer, { price: rules.minPrice, lastUpdatedBy: SELLER }, true)
   }
@@ -150,6 +160,7 @@ export function requireTurn(offer: OfferRow, side: Side) {
 export function acceptAsSeller(db: Database, offer: OfferRow) {
   if (offer.status === OFFER_ACCEPTED) return undefined
   requireTurn(offer, SELLER)
+  requireDeliveryCovered(offer.price, chosenDeliveriesOf(db, offer))
   const obstacle = sell(db, offer)
   return obstacle === undefined ? undefined : changedMeanwhile(obstacle)
 }
@@ -176,6 +187,7 @@ export function counter(db: Database, offer: OfferRow, side: Side, price: number
   requireMayTrade(db, offer.buyerId, offer.sellerId)
   if (side === SELLER) {
     requireWithin(price, { lowest: offer.price + 1, highest: listPriceOf(items) })
+    requireDeliveryCovered(price, chosenDeliveriesOf(db, offer))
     return void changeOffer(db, offer, { price, lastUpdatedBy: SELLER })
   }
 

@@ -3,7 +3,7 @@ import { findItemChat } from '../chat/chats.ts'
 import { badInput, notFound, notYours } from '../frame/refusal.ts'
 import { type Call, control, type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { getItem, type ItemRow } from '../items/items.ts'
-import { localDeliveryOf, shippingOf } from '../money/money.ts'
+import { deliveriesOf, localDeliveryOf, requireDeliveryCovered, shippingOf } from '../money/money.ts'
 import { requireGoodStanding, requireMayTrade } from '../users/standing.ts'
 import { getUserByEmail } from '../users/users.ts'
 import { formatPrice } from '../wallet/wallet.ts'
@@ -61,6 +61,7 @@ export const offersFeature: Feature = {
         throw badInput('You can send an offer to people who wrote to you about this item.')
       requireMayTrade(db, buyerId, sellerId)
       requireWithin(request.offerPrice, offerRangeOf([item]))
+      requireDeliveryCovered(request.offerPrice, deliveriesOf(item))
       const offer = { buyerId, itemIds: [item.id], price: request.offerPrice, lastUpdatedBy: SELLER }
       requireBetter(db, offer)
       createOffer(db, { type: api.Offer.Type.TYPE_FROM_SELLER, sellerId, ...offer })

@@ -4,7 +4,7 @@ import { badInput, changedMeanwhile } from '../frame/refusal.ts'
 import { type Call, type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { now } from '../frame/time.ts'
 import { changeItem, type ItemRow } from '../items/items.ts'
-import { MIN_PRICE, W9_LIMIT } from '../money/money.ts'
+import { deliveriesOf, MIN_PRICE, requireDeliveryCovered, W9_LIMIT } from '../money/money.ts'
 import { describeRange, getOwnItemOnSale, isWithin, offerRangeOf, requireWithin } from '../offers/offerRules.ts'
 import { createOffer, OFFER_LIFETIME, openOfferOf } from '../offers/offers.ts'
 import { isBlockedBetween } from '../users/blocks.ts'
@@ -63,6 +63,7 @@ function requireTaxForm(db: Database, { sellerId }: ItemRow, price: number) {
 
 function offerToLikers(db: Database, item: ItemRow, price: number) {
   requireWithin(price, likerRangeOf(item))
+  requireDeliveryCovered(price, deliveriesOf(item))
   requireTaxForm(db, item, price)
   const [itemIds, { sellerId }] = [[item.id], item]
   // Whoever holds a better offer of the seller's keeps it, and so does whoever offers as much.

@@ -2,7 +2,7 @@ import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { DAY, now } from '../frame/time.ts'
 import type { ItemRow } from '../items/items.ts'
-import { buyerShippingOf, cheapestDeliveryOf, earningsOf, MIN_PRICE } from '../money/money.ts'
+import { buyerShippingOf, deliveriesOf, earningsOf, MIN_PRICE } from '../money/money.ts'
 import { OFFER_LIFETIME } from '../offers/offers.ts'
 
 const { DROPPABLE, REACHED_ITEM_BUMP_LIMIT, REACHED_MIN_ITEM_PRICE_LIMIT, REACHED_MIN_PROFIT_LIMIT } =
@@ -37,10 +37,10 @@ export const droppedPriceOf = ({ price }: ItemRow) => Math.floor((price * (100 -
 
 export function priceDropStatusOf(db: Database, item: ItemRow) {
   const price = droppedPriceOf(item)
-  const delivery = cheapestDeliveryOf(item)
   if ((findPriceDrop(db, item.id)?.applied ?? 0) > now() - DAY) return REACHED_ITEM_BUMP_LIMIT
   if (price < MIN_PRICE) return REACHED_MIN_ITEM_PRICE_LIMIT
-  return earningsOf(price, delivery.fee - buyerShippingOf(delivery)) > 0 ? DROPPABLE : REACHED_MIN_PROFIT_LIMIT
+  const leavesSomething = deliveriesOf(item).every((way) => earningsOf(price, way.fee - buyerShippingOf(way)) > 0)
+  return leavesSomething ? DROPPABLE : REACHED_MIN_PROFIT_LIMIT
 }
 
 /** For the seller's own view of an item on sale. */

@@ -114,7 +114,8 @@ journey('the short form lists with photos, a title and a price, and has the rest
   await field(app, 'Price').fill('2')
   await page.getByText('Set a price of at least $3.00.').waitFor()
   await control.addFault({ kind: 'crash', path: '/v1/sell/smart_fee', times: 1 })
-  await field(app, 'Price').fill('1234.9')
+  await field(app, 'Price').fill('')
+  await field(app, 'Price').pressSequentially('1234,99')
   await button(app, 'Try again').click()
   await button(app, /^You earn.*\$1,110\.10/).waitFor()
 

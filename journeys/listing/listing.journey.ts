@@ -266,7 +266,13 @@ journey('an edit is warned, taken off sale, overtaken by a sale, or deleted', as
   await expectFormClosed(app)
 
   await edit(first.id)
-  await button(app, 'Put on sale').waitFor()
+  await setPrice(app, 80)
+  await button(app, 'Put on sale').click()
+  await expectFormClosed(app)
+  expect(await control.findItems({ keyword: 'warned' })).toMatchObject([{ status: 1, price: 8000 }])
+
+  await edit(first.id)
+  await button(app, 'Take off sale').waitFor()
   await control.addFault({ kind: 'crash', path: '/v1/item/*/status', times: 1 })
   for (const outcome of ['OK', 'Manage listings']) {
     await button(app, 'Delete').click()

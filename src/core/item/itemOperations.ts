@@ -20,7 +20,7 @@ export const paginateItemDetails = createAsyncThunk(
   { condition: (id, { getState }): boolean => canPaginateItem(getState(), id) },
 )
 
-type Toggle = { isDeactivated: boolean } & ({ itemId: string } | { itemIds: string[]; all?: boolean })
+type Toggle = { isDeactivated: boolean } & ({ itemId: string } | { itemIds: string[] })
 
 /** `isDeactivated` is the present state of the item, or of the items. */
 export const toggleActive = createAsyncThunk('item/toggleActive', async (toggle: Toggle, { dispatch }) => {
@@ -28,8 +28,7 @@ export const toggleActive = createAsyncThunk('item/toggleActive', async (toggle:
     const status = toggle.isDeactivated ? api.Item.Status.ON_SALE : api.Item.Status.STOP
     return dispatch(updateItemStatus({ id: toggle.itemId, request: new api.UpdateItemStatusRequest({ status }) }))
   }
-  const { itemIds, all } = toggle
-  if (toggle.isDeactivated)
-    return dispatch(activateItems(new api.PostActivateItemsRequest(all ? { activateAll: true } : { itemIds })))
-  return dispatch(deactivateItems(new api.PostDeactivateItemsRequest(all ? { deactivateAll: true } : { itemIds })))
+  const { itemIds } = toggle
+  if (toggle.isDeactivated) return dispatch(activateItems(new api.PostActivateItemsRequest({ itemIds })))
+  return dispatch(deactivateItems(new api.PostDeactivateItemsRequest({ itemIds })))
 })

@@ -18,13 +18,13 @@ import { areMetadataSeedsReady } from './state/validators'
 
 const Operation = api.ListingUserOperationType
 const FEES_PAUSE_MS = 500
-const SEEDS_PAUSE_MS = 1000
+const TYPING_PAUSE_MS = 1000
 
 /** Asks the backend for everything that follows from the form's values. */
 export function ListingBindings() {
   useStart()
   useDelivery()
-  useLiteSeeds()
+  useSuggestionSeeds()
   usePrices()
   useItemDetails()
   usePhotoSuggestion()
@@ -104,20 +104,23 @@ function useDelivery() {
   }, [dispatch, id, userId, isReady])
 }
 
-/** The regular form does this when its description is left. */
-function useLiteSeeds() {
+/** The label follows what the item is, until the seller chooses one. */
+function useSuggestionSeeds() {
   const dispatch = useAppDispatch()
   const { id, isLiteListing } = useListingContext()
   const seeds = useListingForm((form) => {
     const { name, categoryId, brandId, description } = form.sellItem
-    return isLiteListing && isFilled(form) ? [name, categoryId, brandId, description].join() : undefined
+    // The regular form asks for its description when that is left, and its title comes whole.
+    return isFilled(form) ? [name, categoryId, brandId, isLiteListing && description].join() : undefined
   })
 
   useChangeTrackingEffect(
     (changes) => {
       if (changes.seeds?.[0] === undefined || seeds === undefined) return
       const operation = Operation.LISTING_USER_OPERATION_UPDATE_SUGGESTION_SEED
-      return after(SEEDS_PAUSE_MS, () => dispatch(fetchShippingState({ id, operation }), doNothing))
+      return after(isLiteListing ? TYPING_PAUSE_MS : 0, () =>
+        dispatch(fetchShippingState({ id, operation }), doNothing),
+      )
     },
     { seeds },
   )

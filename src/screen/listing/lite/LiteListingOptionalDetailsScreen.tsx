@@ -84,7 +84,7 @@ function ConditionsPills({ chosenId }: { chosenId?: number }) {
 
 function LiteListingTags() {
   const { t } = useTranslation()
-  const { parsedTags, onChangeText } = useTagsInput({ takesLongTags: true })
+  const { parsedTags, onChangeText } = useTagsInput()
   return (
     <TextField
       kind="textarea"

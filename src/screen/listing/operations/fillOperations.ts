@@ -7,7 +7,7 @@ import type { AppDispatch } from '@/core/store/types'
 import { api } from '@/schema/api'
 import { illegalState, throwError } from '@/util/illegalState'
 import { requireForm, selectForm } from '../state/listingSelectors'
-import { itemIdToFetch, type SmartOffersConfig } from '../state/listingState'
+import { itemIdToFetch } from '../state/listingState'
 
 type Fill = {
   isDeactivated: boolean
@@ -17,7 +17,12 @@ type Fill = {
   showModalToChangeZip?: { zipCode: string }
 }
 
-function toSellItem(item: api.Item, detail: api.ItemDetail, kind: ListingSource['kind'] | undefined) {
+const deliveryOf = ({ isShippingTevi, shippingClasses, localDeliveryItemInfoObjects }: api.ItemDetail) => ({
+  shippingClassIds: isShippingTevi ? [api.ShippingClass.ReservedId.TEVI] : shippingClasses.map(({ id }) => id),
+  localDeliveryPartnerIds: localDeliveryItemInfoObjects.map(({ partnerId }) => partnerId),
+})
+
+export function toSellItem(item: api.Item, detail: api.ItemDetail, kind?: ListingSource['kind']) {
   const { name, categoryId, price } = item
   const { brandId, colorId, metadataValueId, sizeId, skuIds, retailPrice, packageDimension, packageWeight } = detail
   const similar = { name, categoryId, brandId, colorId, metadataValueId }
@@ -25,7 +30,7 @@ function toSellItem(item: api.Item, detail: api.ItemDetail, kind: ListingSource[
   // Only what the thing is: the rest are the former seller's own words and choices.
   if (kind === 'resell')
     return new api.SellItem({ ...similar, price, sizeId, skuIds, retailPrice, packageDimension, packageWeight })
-  return api.SellItem.fromObject({ ...item, ...detail, photos: detail.photoUrls })
+  return api.SellItem.fromObject({ ...item, ...detail, ...deliveryOf(detail), photos: detail.photoUrls })
 }
 
 async function findPendingBrand(dispatch: AppDispatch, { id, brandId }: api.ItemDetail) {
@@ -69,14 +74,9 @@ export const fetchSellItem = createAsyncThunk(
 
 export const fetchOfferConfig = createAsyncThunk(
   'listing/fetchOfferConfig',
-  async ({ id }: { id: string }, { dispatch, getState }): Promise<SmartOffersConfig> => {
+  ({ id }: { id: string }, { dispatch, getState }) => {
     const itemId = requireForm(getState(), id).itemId ?? throwError(illegalState('fillOperations.ts'))
-    const { config } = await dispatch(getOfferConfig({ id: itemId })).unwrap()
-    return {
-      autoAcceptEnabled: config?.autoAccept?.userStatus === api.AutoAcceptUserStatus.AUTO_ACCEPT_USER_STATUS_ON,
-      autoCounterEnabled: config?.autoCounter?.userStatus === api.AutoCounterUserStatus.AUTO_COUNTER_USER_STATUS_ON,
-      minPrice: config?.autoAccept?.minPrice || undefined,
-    }
+    return dispatch(getOfferConfig({ id: itemId }))
   },
 )
 

@@ -4,9 +4,26 @@ import { getDraftItems } from '@/core/api/endpoints/draftItems'
 import type { ListingArgs } from '@/core/listing/listingContext'
 import { api } from '@/schema/api'
 import { requireForm } from '../state/listingSelectors'
-import { start, updateBrand, updateShippingClassIds, updateSmartPricing } from '../state/listingSlice'
+import {
+  applyDraftItem,
+  start,
+  updateBrand,
+  updateCategory,
+  updateColor,
+  updateCondition,
+  updateDescription,
+  updateName,
+  updatePackageWeight,
+  updatePrice,
+  updateShippingClassIds,
+  updateSize,
+  updateSmartOffers,
+  updateSmartPricing,
+  updateTags,
+} from '../state/listingSlice'
+import { toDraftItem } from '../state/savedListing'
 import { fetchShippingState, retryShippingState } from './deliveryOperations'
-import { fetchDraftItem, fetchSellItem } from './fillOperations'
+import { fetchDraftItem, fetchOfferConfig, fetchSellItem } from './fillOperations'
 import { fetchSalesFees } from './priceOperations'
 import { listItem, saveDraft, updateListing } from './submitOperations'
 
@@ -52,6 +69,40 @@ test('a draft that is opened in a form for an item brings its own delivery', asy
   await dispatch(fetchDraftItem({ id, draftItemId: draftItems[0]?.draftItemId ?? '' }))
   await dispatch(fetchShippingState({ id, operation: Operation.LISTING_USER_OPERATION_UPDATE_SUGGESTION_SEED }))
   expect(form().sellItem.shippingPayerId).toBe(api.ShippingPayer.Id.SELLER)
+})
+
+test('a draft comes back with everything that was in its form, and an empty form takes none of it over', async () => {
+  const { dispatch, getState, form } = await openForm((itemId) => ({ mode: 'new', source: { kind: 'relist', itemId } }))
+  const rules = { autoAcceptEnabled: true, autoCounterEnabled: false, minPrice: 4100 }
+  for (const change of [
+    updateName({ id, name: 'Blue teapot' }),
+    updateDescription({ id, description: 'Pours well.' }),
+    updateTags({ id, tags: ['tea', 'x'.repeat(200)] }),
+    updateCategory({ id, categoryId: 10101 }),
+    updateBrand({ id, brand: { kind: 'pending', name: 'Potterly' } }),
+    updateCondition({ id, conditionId: 2 }),
+    updateSize({ id, sizeId: 1 }),
+    updateColor({ id, colorId: 3 }),
+    updatePackageWeight({ id, packageWeight: new api.ShippingPackageWeight({ weight: 24 }) }),
+    updatePrice({ id, price: 5000 }),
+    updateSmartPricing({ id, isEnabled: true, floorPrice: 4000 }),
+    updateSmartOffers({ id, config: rules }),
+  ])
+    dispatch(change)
+  await dispatch(sellerPays())
+  await dispatch(saveDraft(id))
+
+  const { draftItems } = await dispatch(getDraftItems({})).unwrap()
+  dispatch(start({ id: 'next', args: { mode: 'new' }, isLiteListing: false }))
+  await dispatch(fetchDraftItem({ id: 'next', draftItemId: draftItems[0]?.draftItemId ?? '' }))
+  const next = () => requireForm(getState(), 'next')
+  expect(toDraftItem(next()).toJSON()).toEqual(toDraftItem(form()).toJSON())
+  expect(next()).toMatchObject({ pendingBrand: 'Potterly', smartPricing: { floorPrice: 4000 } })
+
+  dispatch(applyDraftItem({ id: 'next', draftItem: new api.DraftItem() }))
+  expect(next().pendingBrand).toBeUndefined()
+  expect(next().smartPricing).toEqual({})
+  expect(next().smartOffers?.config).toMatchObject({ autoAcceptEnabled: false })
 })
 
 test('the buyer who sells an item on doesn’t take over its smart pricing', async () => {
@@ -117,12 +168,26 @@ test('a form lists once however often it is sent, and then asks for the brand th
     .toMatchObject([{ status: 200, body: { pendingItemBrandName: 'Potterly' } }])
 })
 
-test('an update leaves the offer rules alone while the form doesn’t know them', async () => {
+test('two phones that edit the same item change only what was edited on them', async () => {
   const { dispatch, control, item } = await openForm(edit)
+  const other = 'other phone'
+  dispatch(start({ id: other, args: edit(item.id), isLiteListing: false }))
+  await Promise.all([dispatch(fetchSellItem({ id: other })), dispatch(fetchOfferConfig({ id }))])
+  dispatch(updateCondition({ id: other, conditionId: 2 }))
+  dispatch(updatePrice({ id: other, price: 9000 }))
+  dispatch(updateShippingClassIds({ id: other, shippingClassIds: [4] }))
+  await dispatch(fetchSalesFees({ id: other }))
+  await dispatch(updateListing(other)).unwrap()
   const rules = { minPrice: 2000, autoAccept: true, autoCounter: true }
   await control.setOfferRules({ itemId: item.id, rules })
-  expect(updateListing.fulfilled.match(await dispatch(updateListing(id)))).toBe(true)
-  expect(await control.findItems({ keyword: 'red teapot', seller: BEN })).toContainEqual(
-    expect.objectContaining({ id: item.id, offerRules: rules }),
-  )
+
+  dispatch(updateDescription({ id, description: 'Pours well.' }))
+  await dispatch(updateListing(id)).unwrap()
+  expect((await control.findItems({ seller: BEN })).find((found) => found.id === item.id)).toMatchObject({
+    description: 'Pours well.',
+    conditionId: 2,
+    price: 9000,
+    shippingClassId: 4,
+    offerRules: rules,
+  })
 })

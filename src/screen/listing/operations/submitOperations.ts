@@ -1,43 +1,50 @@
-import { refusalOf } from '@/core/api/apiError'
-import { addDraftItem, updateDraftItem } from '@/core/api/endpoints/draftItems'
-import { createPendingItemBrand, sellItem, updateItem, updateItemStatus } from '@/core/api/endpoints/item'
+import { refusalOf, saysGone } from '@/core/api/apiError'
+import { addDraftItem, getDraftItem, updateDraftItem } from '@/core/api/endpoints/draftItems'
+import { createPendingItemBrand, getItem, sellItem, updateItem, updateItemStatus } from '@/core/api/endpoints/item'
 import { updateNewListerOnboarding } from '@/core/api/endpoints/newListerOnboarding'
+import { getSalesFees } from '@/core/api/endpoints/sell'
 import { refreshItemDetails, toggleActive as toggleItemActive } from '@/core/item/itemOperations'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import type { AppDispatch, AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
 import { illegalState, throwError } from '@/util/illegalState'
 import { sell_comp, sell_err } from '../listingEvents'
+import { withFormFlags } from '../state/formChanges'
 import { requireForm, selectForm } from '../state/listingSelectors'
-import { type ListingState, type SmartOffersConfig, uploadedPhotoIds } from '../state/listingState'
+import type { ListingState } from '../state/listingState'
+import { mergeChanges, toDraftItem } from '../state/savedListing'
+import { toSellItem } from './fillOperations'
 
 type Context = { getState(): AppState }
 
-function mapSmartOfferConfigToApi({ autoAcceptEnabled, autoCounterEnabled, minPrice = 0 }: SmartOffersConfig) {
-  const { AUTO_ACCEPT_USER_STATUS_ON, AUTO_ACCEPT_USER_STATUS_OFF } = api.AutoAcceptUserStatus
-  const { AUTO_COUNTER_USER_STATUS_ON, AUTO_COUNTER_USER_STATUS_OFF } = api.AutoCounterUserStatus
-  return new api.OfferConfig({
-    autoAccept: new api.AutoAcceptConfig({
-      userStatus: autoAcceptEnabled ? AUTO_ACCEPT_USER_STATUS_ON : AUTO_ACCEPT_USER_STATUS_OFF,
-      minPrice,
-    }),
-    autoCounter: new api.AutoCounterConfig({
-      userStatus: autoCounterEnabled ? AUTO_COUNTER_USER_STATUS_ON : AUTO_COUNTER_USER_STATUS_OFF,
-    }),
-  })
-}
+type Terms = { draft: api.DraftItem; fees: api.SalesFee[]; feePayload?: string }
 
-const itemOf = (form: ListingState) => new api.SellItem({ ...form.sellItem, photos: uploadedPhotoIds(form.photos) })
-
-const offerConfigOf = ({ smartOffers }: ListingState) => smartOffers && mapSmartOfferConfigToApi(smartOffers.config)
-
-const termsOf = (form: ListingState, salesFees: api.SalesFee[]) => ({
-  item: itemOf(form),
-  fees: salesFees.reduce((sum, fee) => sum + fee.calculatedFee, 0),
-  feePayload: form.salesFeesPayload,
-  ignoreWarning: form.ignoreWarning,
-  offerConfig: offerConfigOf(form),
+const termsOf = ({ ignoreWarning }: ListingState, { draft, fees, feePayload }: Terms) => ({
+  item: draft.sellItem,
+  fees: fees.reduce((sum, fee) => sum + fee.calculatedFee, 0),
+  feePayload,
+  ignoreWarning,
+  offerConfig: draft.offerConfig,
 })
+
+/** The seller's changes over the item as it is saved now, which another phone may have changed too. */
+async function mergeWithItem(form: ListingState, itemId: string, dispatch: AppDispatch): Promise<Terms> {
+  const { dataSet } = await dispatch(getItem({ id: itemId })).unwrap()
+  const [item, detail] = [dataSet?.items[itemId], dataSet?.itemDetails[itemId]]
+  const fees = form.salesFees
+  if (!item || !detail || !form.saved || !fees) throw illegalState('submitOperations.ts')
+  const now = new api.DraftItem({ sellItem: withFormFlags(toSellItem(item, detail), form) })
+  const draft = mergeChanges(form.saved, toDraftItem(form), now)
+
+  const { sellItem } = draft
+  const { price, categoryId } = form.sellItem
+  const haveFeesChanged = sellItem?.price !== price || sellItem.categoryId !== categoryId
+  if (!haveFeesChanged) return { draft, fees, feePayload: form.salesFeesPayload }
+  return {
+    draft,
+    ...(await dispatch(getSalesFees({ data: new api.SmartSalesFeeRequest({ sellItem, itemId }) })).unwrap()),
+  }
+}
 
 function suggestionOf({ tavrineReskoSuggestions }: ListingState) {
   if (!tavrineReskoSuggestions?.resko) return undefined
@@ -63,8 +70,9 @@ export const listItem = createAsyncThunk(
   'listing/listItem',
   async (id: string, { dispatch, getState }) => {
     const form = selectForm(getState(), { id }) ?? throwError(illegalState('submitOperations.ts'))
+    const fees = form.salesFees ?? throwError(illegalState('submitOperations.ts'))
     const request = new api.SellItemRequest({
-      ...termsOf(form, form.salesFees ?? throwError(illegalState('submitOperations.ts'))),
+      ...termsOf(form, { draft: toDraftItem(form), fees, feePayload: form.salesFeesPayload }),
       exhibitToken: form.exhibitToken,
       draftItemId: form.draftItemId,
       suggestion: suggestionOf(form),
@@ -87,9 +95,7 @@ export const updateListing = createAsyncThunk(
   async (id: string, { dispatch, getState }) => {
     const form = selectForm(getState(), { id })
     if (!form?.itemId) throw illegalState('submitOperations.ts')
-    const salesFees = form.salesFees ?? throwError(illegalState('submitOperations.ts'))
-
-    const request = new api.UpdateItemRequest(termsOf(form, salesFees))
+    const request = new api.UpdateItemRequest(termsOf(form, await mergeWithItem(form, form.itemId, dispatch)))
     const result = await dispatch(updateItem({ id: form.itemId, request }))
     if (updateItem.fulfilled.match(result)) followUp(dispatch, form.itemId, form)
     return result
@@ -97,22 +103,27 @@ export const updateListing = createAsyncThunk(
   { condition: isReadyToSend },
 )
 
+/** A draft that was deleted meanwhile is saved whole. */
+async function mergeWithDraft(form: ListingState, draftItemId: string, dispatch: AppDispatch) {
+  const mine = toDraftItem(form)
+  const held = await dispatch(getDraftItem({ draftItemId }))
+  if (saysGone(refusalOf(held)?.code)) return mine
+  if (getDraftItem.rejected.match(held)) throw held
+  const { draftItem } = held.payload
+  return form.saved && draftItem?.sellItem ? mergeChanges(form.saved, mine, draftItem) : mine
+}
+
 export const saveDraft = createAsyncThunk(
   'listing/saveDraft',
   async (id: string, { dispatch, getState }): Promise<void> => {
     const form = requireForm(getState(), id)
     const { exhibitToken, draftItemId } = form
-    const draft = {
-      draftItem: new api.DraftItem({
-        sellItem: itemOf(form),
-        exhibitToken,
-        draftItemId,
-        type: api.DraftItem.Type.USER,
-      }),
-      offerConfig: offerConfigOf(form),
-    }
-    if (draftItemId) await dispatch(updateDraftItem({ data: new api.EditDraftItemRequest(draft) })).unwrap()
-    else await dispatch(addDraftItem({ data: new api.AddDraftItemRequest(draft) })).unwrap()
+    const content = draftItemId ? await mergeWithDraft(form, draftItemId, dispatch) : toDraftItem(form)
+    const type = api.DraftItem.Type.USER
+    const draftItem = new api.DraftItem({ ...content, exhibitToken, draftItemId, type })
+    const data = { draftItem, offerConfig: content.offerConfig }
+    if (draftItemId) await dispatch(updateDraftItem({ data: new api.EditDraftItemRequest(data) })).unwrap()
+    else await dispatch(addDraftItem({ data: new api.AddDraftItemRequest(data) })).unwrap()
   },
   { condition: (id, { getState }): boolean => !selectForm(getState(), { id })?.isSavingListing },
 )

@@ -1,16 +1,19 @@
 import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useViewEvent } from '@/core/analytics/useViewEvent'
+import { useFormatCurrency } from '@/core/format/numberHooks'
 import { useListingContext } from '@/core/listing/listingContext'
 import { useAppDispatch } from '@/core/store/hooks'
 import { FormScreen } from '@/core/ui/FormScreen'
-import { Divider, Switch, TextButton } from '@/design'
+import { Divider, Switch, Text, TextButton } from '@/design'
 import tagArt from '@/design/art/spot-tag.svg'
 import thumbArt from '@/design/art/spot-thumb.svg'
 import { useHandleListingNavigation } from '../hooks/useHandleListingNavigation'
 import { useListingForm } from '../hooks/useListingForm'
 import * as events from '../listingEvents'
 import { updateSmartOffers } from '../state/listingSlice'
+import { offerRulesOff } from '../state/listingState'
+import { smartOffersAt } from '../state/savedListing'
 import {
   ListingSmartHeadline,
   ListingSmartOfferSwitch,
@@ -39,12 +42,14 @@ const RULES = [
 export function ListingSmartOffersSettingsScreen() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
+  const formatCurrency = useFormatCurrency()
   const form = useHandleListingNavigation()
   const { id } = useListingContext()
-  const { combined = false, config } = useListingForm(({ smartOffers }) => smartOffers) ?? {}
-  const minPrice = useMinimumPrice(config?.minPrice ?? 0)
+  const price = useListingForm((form) => form.sellItem.price)
+  const { combined, config } = smartOffersAt(price, useListingForm((form) => form.smartOffers) ?? offerRulesOff())
+  const minPrice = useMinimumPrice(config.minPrice ?? 0)
   const [rules, setRules] = useState(() => {
-    const { autoAcceptEnabled = false, autoCounterEnabled = false } = config ?? {}
+    const { autoAcceptEnabled, autoCounterEnabled } = config
     return combined ? both(autoAcceptEnabled && autoCounterEnabled) : { autoAcceptEnabled, autoCounterEnabled }
   })
   const isOn = rules.autoAcceptEnabled || rules.autoCounterEnabled
@@ -61,7 +66,8 @@ export function ListingSmartOffersSettingsScreen() {
     form.navigate()
   }
 
-  const canSave = !isOn || (minPrice.value > 0 && !minPrice.isSettling)
+  const isTooHigh = isOn && minPrice.value >= price
+  const canSave = !isOn || (minPrice.value > 0 && !isTooHigh && !minPrice.isSettling)
   return (
     <FormScreen
       footer={<TextButton kind="filledPrimary" title={t('common:save')} disabled={!canSave} onPress={save} />}
@@ -81,7 +87,13 @@ export function ListingSmartOffersSettingsScreen() {
         return <ListingSmartOfferSwitch key={key} {...texts} switchValue={rules[rule]} onValueChanged={change} />
       })}
       <Divider />
-      <MinimumPrice amount={minPrice} disabled={!isOn} hasLargeTitle={combined} />
+      <MinimumPrice amount={minPrice} disabled={!isOn} hasLargeTitle={combined}>
+        {isTooHigh && (
+          <Text typography="p3" color="negative" aria-live="polite">
+            {t('listing:set-min-price.too-high', { price: formatCurrency(price) })}
+          </Text>
+        )}
+      </MinimumPrice>
     </FormScreen>
   )
 }

@@ -6,6 +6,7 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { ListDivider, PlatformPressable, spacings, TaggedText, Text } from '@/design'
 import { useListingForm } from '../hooks/useListingForm'
 import type { SmartOffersState } from '../state/listingState'
+import { smartOffersAt } from '../state/savedListing'
 import { useIsSmartPricingPossible } from './smartPricingHooks'
 
 export function ListingSmartPricingSmartOffers() {
@@ -16,7 +17,7 @@ export function ListingSmartPricingSmartOffers() {
   return (
     <View>
       {isPossible && <SmartPricing price={price} />}
-      {smartOffers && <SmartOffers price={price} {...smartOffers} />}
+      {smartOffers && <SmartOffers price={price} {...smartOffersAt(price, smartOffers)} />}
     </View>
   )
 }

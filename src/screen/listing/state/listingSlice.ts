@@ -12,6 +12,7 @@ import { createCategorySearchClient } from './categorySearch'
 import { formReducers } from './formReducers'
 import { createForm, DEFAULT_SETTINGS, type ListingSliceState } from './listingState'
 import { addResultCases } from './resultCases'
+import { toDraftItem } from './savedListing'
 
 type Start = { id: string; args: ListingArgs; isLiteListing: boolean }
 
@@ -31,7 +32,9 @@ export const listingSlice = createSlice({
     start: {
       prepare: (payload: Start) => ({ payload: { ...payload, exhibitToken: randomUUID() } }),
       reducer(slice, { payload }: PayloadAction<Start & { exhibitToken: string }>) {
-        slice.state[payload.id] ??= createForm(payload.args, payload.isLiteListing, payload.exhibitToken)
+        if (slice.state[payload.id]) return
+        const form = createForm(payload.args, payload.isLiteListing, payload.exhibitToken)
+        slice.state[payload.id] = { ...form, saved: form.draftItemId ? toDraftItem(form) : undefined }
       },
     },
     authenticated(slice, { payload: id }: PayloadAction<string>) {

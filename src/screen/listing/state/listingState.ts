@@ -83,6 +83,8 @@ export type ListingState = {
   isSavingListing: boolean
 
   sellItem: api.SellItem
+  /** What the edited item or draft held when the form was filled from it: only what differs is written back. */
+  saved?: api.DraftItem
   photos: ListingPhoto[]
   fieldValues: api.FieldValue[]
   /** What the item-specific fields offer. */

@@ -14,7 +14,7 @@ import {
   fetchSalesFees,
   fetchSmartPriceSuggestion,
 } from '../operations/priceOperations'
-import { deleteListing, listItem, saveDraft, updateListing } from '../operations/submitOperations'
+import { deleteListing, listItem, saveDraft, toggleActive, updateListing } from '../operations/submitOperations'
 import {
   applyTavrineSimilarSku,
   fetchBrandSuggestions,
@@ -26,13 +26,8 @@ import {
   validateImei,
 } from '../operations/suggestionOperations'
 import { loadItem, markEdited, takeSmartPricingFromItem, withFormFlags } from './formChanges'
-import {
-  type ListingSliceState,
-  type ListingState,
-  offerRulesOff,
-  type RequestKind,
-  sumOfAveragePrices,
-} from './listingState'
+import { type ListingSliceState, type ListingState, type RequestKind, sumOfAveragePrices } from './listingState'
+import { toDraftItem, toSmartOffers } from './savedListing'
 import { applyItemFields, applyPhotoSuggestion, applySimilarSku, getUserEditedStateForDraft } from './suggestedValues'
 
 type Builder = ActionReducerMapBuilder<ListingSliceState>
@@ -72,6 +67,7 @@ function addFillCases(builder: Builder) {
         form.isDeactivated = payload.isDeactivated
         form.pendingBrand = payload.pendingItemBrand
         if (!form.source || form.source.kind === 'relist') takeSmartPricingFromItem(form)
+        form.saved = toDraftItem(form)
       }),
     )
     .addCase(
@@ -83,8 +79,10 @@ function addFillCases(builder: Builder) {
     )
     .addCase(
       fetchOfferConfig.fulfilled,
-      onForm((form, { payload: config }) => {
-        form.smartOffers = { combined: config.autoAcceptEnabled === config.autoCounterEnabled, config }
+      onForm((form, { payload }) => {
+        form.smartOffers = toSmartOffers(payload.config)
+        // The seller may have begun to edit.
+        if (form.saved) form.saved.offerConfig = toDraftItem(form).offerConfig
       }),
     )
     .addCase(fetchDraftItem.pending, asking('fill', { isFetchingSellItem: true }))
@@ -97,8 +95,10 @@ function addFillCases(builder: Builder) {
         takeSmartPricingFromItem(form)
         form.draftItemId = draftItem.draftItemId
         form.exhibitToken = draftItem.exhibitToken || form.exhibitToken
-        form.smartOffers = offerRulesOff()
-        form.isBrandSelected ||= draftItem.sellItem.brandId !== 0
+        form.smartOffers = toSmartOffers(draftItem.offerConfig)
+        form.pendingBrand = draftItem.pendingBrandName || undefined
+        form.saved = toDraftItem(form)
+        form.isBrandSelected ||= draftItem.sellItem.brandId !== 0 || !!draftItem.pendingBrandName
         Object.assign(form.userEditedProps, getUserEditedStateForDraft(draftItem))
       }),
     )
@@ -277,12 +277,17 @@ function applyDeliveryState(form: ListingState, { state, sellInfo }: api.PostShi
   const { suggestedZipCode, suggestedShippingPayerId } = sellInfo
   const hasOtherClasses = !isEqual([...form.sellItem.shippingClassIds], sellInfo.shippingClassIds)
   if (hasOtherClasses && state.standardShipping?.isSuggestionApplied) form.isShippingClassesSuggestion = true
-  form.sellItem.shippingZipCode = sellInfo.shippingZipCode
-  form.sellItem.shippingClassIds = sellInfo.shippingClassIds
-  form.sellItem.suggestedShippingClassIds = sellInfo.suggestedShippingClassIds
-  form.sellItem.localDeliveryPartnerIds = sellInfo.localDeliveryPartnerIds
-  form.sellItem.shippingPayerId = sellInfo.shippingPayerId
-  form.sellItem.isShippingTevi = sellInfo.isShippingTevi
+  const delivery = {
+    shippingZipCode: sellInfo.shippingZipCode,
+    shippingClassIds: sellInfo.shippingClassIds,
+    suggestedShippingClassIds: sellInfo.suggestedShippingClassIds,
+    localDeliveryPartnerIds: sellInfo.localDeliveryPartnerIds,
+    shippingPayerId: sellInfo.shippingPayerId,
+    isShippingTevi: sellInfo.isShippingTevi,
+  }
+  Object.assign(form.sellItem, delivery)
+  // The first answer tells what is saved, not what the seller has chosen.
+  if (!form.deliveryFieldState && form.saved?.sellItem) Object.assign(form.saved.sellItem, delivery)
   Object.assign(form, { suggestedZipCode, suggestedShippingPayerId, deliveryFieldState: state })
 }
 
@@ -342,12 +347,22 @@ function addSubmitCases(builder: Builder) {
       onForm((form, { payload }) => {
         form.isProcessingList = false
         form.userEdited = false
+        form.saved = toDraftItem(form)
         form.authentication = payload.authenticItemCriteria ?? undefined
       }),
     )
     .addCase(saveDraft.pending, setting({ isSavingListing: true }))
     .addCase(saveDraft.rejected, setting({ isSavingListing: false }))
-    .addCase(saveDraft.fulfilled, setting({ isSavingListing: false, userEdited: false }))
+    .addCase(
+      saveDraft.fulfilled,
+      onForm((form) => Object.assign(form, { isSavingListing: false, userEdited: false, saved: toDraftItem(form) })),
+    )
+    .addCase(
+      toggleActive.fulfilled,
+      onForm((form) => {
+        form.isDeactivated = !form.isDeactivated
+      }),
+    )
     .addCase(deleteListing.fulfilled, setting({ currentStep: 'deleted' }))
 }
 

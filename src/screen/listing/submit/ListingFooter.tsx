@@ -6,7 +6,8 @@ import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { isAuthenticationRequired } from '@/core/item/itemAuthentication'
 import { useListingContext } from '@/core/listing/listingContext'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAppDispatch, useAppStore } from '@/core/store/hooks'
+import { useToast } from '@/core/ui/toast/useToast'
 import { useAlert } from '@/core/ui/useAlert'
 import { spacings, TextButton, TitledDivider, useHorizontalPadding } from '@/design'
 import { useBusyAction } from '@/util/useBusyAction'
@@ -14,8 +15,11 @@ import { useSaveDraft } from '../drafts/useSaveDraft'
 import { useAuthenticationInProcess, useEditedItemDetail, useListingForm } from '../hooks/useListingForm'
 import { sell_remove_listing } from '../listingEvents'
 import { deleteListing, toggleActive } from '../operations/submitOperations'
+import { selectForm } from '../state/listingSelectors'
 import { ItemExceptionErrorDialog } from './ItemExceptionErrorDialog'
 import { MainCTA } from './ListButton'
+import { useCanListOrUpdate } from './useListingValidation'
+import { useSubmitListing } from './useSubmitListing'
 
 export function ListingFooter() {
   const { bottom } = useSafeAreaInsets()
@@ -59,17 +63,34 @@ function SaveDraftButton() {
 function ItemActions({ itemId }: { itemId: string }) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
+  const store = useAppStore()
   const navigation = useAppNavigation()
-  const { id, complete } = useListingContext()
+  const { id } = useListingContext()
+  const { showToast } = useToast()
+  const { saveChanges, leave } = useSubmitListing()
   const { showAlert } = useAlert()
   const { isBusy, run } = useBusyAction()
   const onError = useShowDialogOnError()({ title: t('common:error') })
   const isDeactivated = useListingForm((form) => form.isDeactivated)
+  const canUpdate = useCanListOrUpdate()
+  const canSave = useListingForm((form) => !form.userEdited) || canUpdate
   const isInReview = useAuthenticationInProcess() === 'pending-review'
   const needsAuthentication = isAuthenticationRequired(useEditedItemDetail())
 
-  async function toggle() {
-    if (toggleActive.fulfilled.match(await dispatch(toggleActive(id), onError))) complete()
+  const toggle = async () => toggleActive.fulfilled.match(await dispatch(toggleActive(id), onError))
+
+  /** Nothing goes on sale at a price that the form no longer shows. */
+  async function putOnSale() {
+    if (!(await saveChanges())) return
+    // The form asks for the check that now stands before the sale.
+    const isHeld = selectForm(store.getState(), { id })?.authentication?.isMandatory
+    if (!isHeld && (await toggle())) leave()
+  }
+
+  async function takeOffSale() {
+    if (!(await toggle())) return
+    if (!canSave) return showToast(t('selling:item-deactivated'))
+    if (await saveChanges()) leave()
   }
 
   function deleteItem() {
@@ -89,7 +110,11 @@ function ItemActions({ itemId }: { itemId: string }) {
         title: t('common:authenticate'),
         onPress: () => navigation.navigate('ItemAuthentication', { itemId, listingId: id }),
       }
-    : { title: t(isDeactivated ? 'common:activate' : 'common:deactivate'), onPress: () => run(toggle) }
+    : {
+        title: t(isDeactivated ? 'common:activate' : 'common:deactivate'),
+        onPress: () => run(isDeactivated ? putOnSale : takeOffSale),
+        disabled: isBusy || (isDeactivated && !canSave),
+      }
 
   return (
     <>

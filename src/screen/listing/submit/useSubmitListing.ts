@@ -10,6 +10,7 @@ import { useToast } from '@/core/ui/toast/useToast'
 import { api } from '@/schema/api'
 import { sell_list_tap } from '../listingEvents'
 import { listItem, updateListing } from '../operations/submitOperations'
+import { selectForm } from '../state/listingSelectors'
 import { applyListItemException } from '../state/listingSlice'
 import type { ListItemException } from '../state/listingState'
 import { useListingValidation } from './useListingValidation'
@@ -56,25 +57,42 @@ function useHandleListItemError(): ErrorHandler {
 
 export function useSubmitListing() {
   const dispatch = useAppDispatch()
+  const store = useAppStore()
   const { id, args, complete } = useListingContext()
   const { login } = useLogin()
   const { showToast } = useToast()
   const { handleValidate } = useListingValidation()
   const handleError = useHandleListItemError()
 
+  const update = async () => updateListing.fulfilled.match(await dispatch(updateListing(id), handleError))
+
   /** Without checks, for a form that has passed them. */
   async function send() {
     if (args.mode === 'new') return login(() => dispatch(listItem(id), handleError))
-    const result = await dispatch(updateListing(id), handleError)
-    if (updateListing.fulfilled.match(result) && !result.payload.authenticItemCriteria) complete()
+    if (await update()) leave()
+  }
+
+  function validate() {
+    const message = handleValidate()
+    if (message) showToast(message)
+    return !message
   }
 
   async function submit() {
-    const message = handleValidate()
-    if (message) return void showToast(message)
+    if (!validate()) return
     dispatch(sell_list_tap.trackThunk(id))
     await send()
   }
 
-  return { submit, send }
+  /** Whether nothing in the edited form is left to save. */
+  async function saveChanges() {
+    return !selectForm(store.getState(), { id })?.userEdited || (validate() && (await update()))
+  }
+
+  /** An update may have brought an offer of authentication, which the form shows. */
+  function leave() {
+    if (!selectForm(store.getState(), { id })?.authentication) complete()
+  }
+
+  return { submit, send, saveChanges, leave }
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { findQueryTextBoundaries, isValidQueryBoundary, normalizeTags, tagsOf, validateTagInput } from './hashtagText'
+import { findQueryTextBoundaries, isValidQueryBoundary, limitTags, normalizeTags, tagsOf } from './hashtagText'
 
 test.each([
   ['summer v', '#summer #v', ['summer', 'v']],
@@ -15,12 +15,12 @@ test.each([
 })
 
 test.each([
-  ['#a #b #c #d #', true],
-  ['#a #b #c #d #ef', true],
-  ['#a #b #c #d #e ', false],
-  ['#a #b #c #d #e#', false],
-  ['a b c d e f', false],
-])('%j is accepted: %s', (text, isAccepted) => expect(validateTagInput(text)).toBe(isAccepted))
+  ['#a #b #c #d #', '#a #b #c #d #'],
+  ['#a #b #c #d #ef', '#a #b #c #d #ef'],
+  ['#a #b #c #d #e ', 'a b c d e'],
+  ['#a #b #c #d #e#', 'a b c d e'],
+  ['a b c d e f', 'a b c d e'],
+])('of %j stays %j', (text, kept) => expect(limitTags(text)).toBe(kept))
 
 test.each([
   [4, 'summer'],

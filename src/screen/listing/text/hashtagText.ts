@@ -14,12 +14,11 @@ export const normalizeTags = (text: string) =>
 
 export const tagsOf = (parsedTags: string) => parsedTags.replace(/\s/g, '').split('#').filter(Boolean)
 
-const countTagsInText = (text: string) => text.split(/[\s#]+/).filter(Boolean).length
-
-/** A tag too many can neither be begun nor pasted. */
-export function validateTagInput(text: string) {
-  const count = countTagsInText(text)
-  return count < MAX_NUM_OF_TAGS || (count === MAX_NUM_OF_TAGS && !/[ #]$/.test(text))
+/** A tag too many can't be begun, and of a pasted text the first ones stay. */
+export function limitTags(text: string) {
+  const tags = text.split(/[\s#]+/).filter(Boolean)
+  const fits = tags.length < MAX_NUM_OF_TAGS || (tags.length === MAX_NUM_OF_TAGS && !/[ #]$/.test(text))
+  return fits ? text : tags.slice(0, MAX_NUM_OF_TAGS).join(' ')
 }
 
 /** The word around a position, without its "#". */

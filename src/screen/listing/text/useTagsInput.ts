@@ -5,7 +5,7 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { useChangeTrackingEffect } from '@/util/useChangeTrackingEffect'
 import { useListingForm } from '../hooks/useListingForm'
 import { updateTags } from '../state/listingSlice'
-import { normalizeTags, tagsOf, validateTagInput } from './hashtagText'
+import { limitTags, normalizeTags, tagsOf } from './hashtagText'
 
 type OnArrival = (tags: string[]) => void
 
@@ -32,7 +32,7 @@ function useObserveDraftInitialization(onArrival: OnArrival) {
 }
 
 /** The text of a tags field. It shows the form's tags, and only the seller's edits are written back. */
-export function useTagsInput({ takesLongTags = false } = {}) {
+export function useTagsInput() {
   const dispatch = useAppDispatch()
   const { id } = useListingContext()
   const { parsedTags, tags, setInputTags } = useHashtagInputParser(
@@ -43,11 +43,9 @@ export function useTagsInput({ takesLongTags = false } = {}) {
   useObserveDraftInitialization(show)
 
   function onChangeText(typed: string) {
-    const text = typed.toLowerCase()
-    if (!validateTagInput(text)) return
+    const text = limitTags(typed.toLowerCase())
     setInputTags(text)
-    const edited = tagsOf(normalizeTags(text))
-    if (takesLongTags || !hasLongTag(edited)) dispatch(updateTags({ id, tags: edited }))
+    dispatch(updateTags({ id, tags: tagsOf(normalizeTags(text)) }))
   }
 
   return { parsedTags, tags, onChangeText }

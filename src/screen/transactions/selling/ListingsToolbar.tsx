@@ -6,7 +6,6 @@ import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
 import type { AppState } from '@/core/store/types'
 import { useBulkActionContext } from '@/core/ui/bulk/BulkActionContextProvider'
 import { BulkActionsToolbar, type BulkButtonProps } from '@/core/ui/bulk/BulkActionsToolbar'
-import type { Selection } from '@/core/ui/bulk/selection'
 import { useToast } from '@/core/ui/toast/useToast'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
@@ -15,12 +14,6 @@ import { selectTab } from '../myTransactionsSlice'
 const { ON_SALE, STOP } = api.Item.Status
 
 const selectListings = (state: AppState) => selectTab(state, 'selling', api.ProfileSellingTab.Kind.Kind_LISTINGS)
-
-/** "All" switches every listing of the seller, so the held rows must be all there are: no search, no further page. */
-function getIsAll(state: AppState, selection: Selection) {
-  const { list, data } = selectListings(state) ?? {}
-  return !!list && !data?.keyword && list.nextKey === undefined && list.rows.every((id) => selection.has(id))
-}
 
 export function ListingsToolbar({ onChanged }: { onChanged: () => void }) {
   const { t } = useTranslation()
@@ -36,17 +29,15 @@ export function ListingsToolbar({ onChanged }: { onChanged: () => void }) {
     shallowEqual,
   )
   const statuses = useAppSelector((state) => itemIds.map((id) => state.entity.items[id]?.status), shallowEqual)
-  const all = useAppSelector((state) => getIsAll(state, selectedItemIDs))
 
   async function change(isDeactivated: boolean) {
-    const outcome = await dispatch(toggleActive({ itemIds, isDeactivated, all }), showDialogOnError())
+    const outcome = await dispatch(toggleActive({ itemIds, isDeactivated }), showDialogOnError())
     if (!toggleActive.fulfilled.match(outcome)) return
     const [done, wanted] = isDeactivated ? (['activated', ON_SALE] as const) : (['deactivated', STOP] as const)
     // The backend passes over what has sold meanwhile or waits for its check.
     const count = itemIds.filter((id) => store.getState().entity.items[id]?.status === wanted).length
     onChanged()
     if (count === 0) showToast(t('selling:items-unchanged'))
-    else if (all && count === itemIds.length) showToast(t(`selling:items-${done}-all`))
     else showToast(count > 1 ? t(`selling:items-${done}`, { count }) : t(`selling:item-${done}`))
     setSelectedItemIDs(new Set())
   }
