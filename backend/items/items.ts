@@ -38,6 +38,7 @@ export const ITEM_TABLES = `
     packageInches JSON,
     offerRules JSON,
     smartPricingFloor INTEGER,
+    priced TIME NOT NULL,
     authenticationStatus INTEGER,
     imei TEXT NOT NULL DEFAULT '',
     metadataValueId TEXT NOT NULL DEFAULT '',
@@ -87,6 +88,8 @@ export type ItemRow = {
   offerRules: { minPrice: number; autoAccept: boolean; autoCounter: boolean } | null
   /** The lowest price that automatic drops may reach; null while they are off. */
   smartPricingFloor: number | null
+  /** Since when it has been on sale at this price and floor. The next automatic drop is due a week later. */
+  priced: number
   /** Null until a check has begun. */
   authenticationStatus: api.AuthenticItemStatus.Status | null
   imei: string
@@ -170,7 +173,8 @@ export function getItem(db: Database, id: string) {
 export function createItem(db: Database, item: NewItem) {
   const [lastId] = db.column<string | null>('SELECT max(id) FROM items')
   const id = item.id ?? `m${Math.max(FIRST_ITEM_NUMBER, itemNumber({ id: lastId ?? '' }) + 1)}`
-  db.insert('items', { created: now(), updated: item.created ?? now(), ...item, id })
+  const created = item.created ?? now()
+  db.insert('items', { created, updated: created, priced: created, ...item, id })
   return id
 }
 
@@ -189,8 +193,12 @@ function priceHistory(item: ItemRow, price: number) {
 /** Not for the status (`setItemStatus`). A change makes a new checksum, and a lower price counts as a price drop. */
 export function changeItem(db: Database, item: ItemRow, changes: Partial<ItemColumns>) {
   const { price = item.price } = changes
+  const isPricedAnew = (['price', 'smartPricingFloor', 'status'] as const).some(
+    (key) => (changes[key] ?? item[key]) !== item[key],
+  )
   db.update('items', item.id, {
     ...(price !== item.price && priceHistory(item, price)),
+    ...(isPricedAnew && { priced: now() }),
     ...changes,
     revision: item.revision + 1,
     updated: now(),

@@ -60,6 +60,16 @@ test('a form that is sent again changes its item only if it was changed itself',
   expect(await find()).toMatchObject([{ id: first[0]?.id, price: 5000 }])
 })
 
+test('after a lost answer a deleted item is listed anew, and a sold one is not', async () => {
+  const ben = await seller()
+  const { id } = await ben.list(await ben.terms())
+  await backend.control.changeItem({ id, status: 'CANCEL' })
+  const next = await ben.list(await ben.terms())
+  expect(next.id).not.toBe(id)
+  await backend.control.changeItem({ id: next.id, status: 'TRADING' })
+  expect(await ben.refusal(await ben.terms())).toMatchObject({ code: 'CONFLICT', message: /has been sold/ })
+})
+
 test.each<[Fields<api.SellItem>, RegExp]>([
   [{ price: 299 }, /price from/],
   [{ photos: [] }, /at least one photo/],

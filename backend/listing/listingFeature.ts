@@ -8,7 +8,7 @@ import { type Call, type Feature, route, routeWithBody } from '../frame/routing.
 import { unseal } from '../frame/signing.ts'
 import { itemList } from '../items/dataSet.ts'
 import { setItemStatus } from '../items/itemStatus.ts'
-import { changeItem, createItem, getItem, type ItemRow, isSold, selectItems } from '../items/items.ts'
+import { changeItem, createItem, getItem, type ItemRow, isDeleted, isSold, selectItems } from '../items/items.ts'
 import { deliveriesOf, namedFeesOf, requireDeliveryCovered, sumOf } from '../money/money.ts'
 import { FEE_SEAL } from '../money/moneyFeature.ts'
 import { requireGoodStanding } from '../users/standing.ts'
@@ -68,11 +68,15 @@ function sellItem(call: Call, request: api.SellItemRequest) {
   const sellerId = call.requireUser()
   if (!exhibitToken) throw badInput('A listing needs its form’s token.')
 
-  const [repeated] = selectItems(db, 'WHERE sellerId = ? AND exhibitToken = ?', sellerId, exhibitToken)
+  const repeated = selectItems(db, 'WHERE sellerId = ? AND exhibitToken = ?', sellerId, exhibitToken).find(
+    (item) => !isDeleted(item),
+  )
   if (repeated) takeLaterChanges(call, repeated, request)
   const item = repeated ?? getItem(db, createItem(db, { sellerId, exhibitToken, ...checkedColumns(call, request) }))
   const draft = findDraftOfForm(db, sellerId, request)
   if (draft) deleteDraft(db, draft)
+  // Returned, not thrown: the draft is used up all the same.
+  if (isSold(item)) return new Refusal(409, 'CONFLICT', 'This item was listed before, and it has been sold.')
   const authenticItemCriteria = offerCheck(call, item.id)
   const { dataSet } = itemList(call, [getItem(db, item.id)], 'detailedItems')
   return { id: item.id, authenticItemCriteria, dataSet }

@@ -4,8 +4,8 @@ import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { guessCategory } from '../items/guessCategory.ts'
 import { type ItemRow, isSold, publicItems } from '../items/items.ts'
 import { categoryPath } from '../master/categories.ts'
+import { DROP_RATIO, lowerSmartPrices } from './smartPricing.ts'
 
-const DROP_RATIO = 10
 const LOWEST_FLOOR = 500
 const FLOOR_PERCENT = 85
 const ENOUGH_ITEMS = 3
@@ -45,6 +45,7 @@ function suggestPrice(db: Database, { name, categoryId, conditionId, itemId }: a
 }
 
 export const pricingFeature: Feature = {
+  due: lowerSmartPrices,
   routes: [
     routeWithBody(
       'POST /v1/suggest/price',

@@ -1,6 +1,10 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { listedItem, openDescribedForm, pressList } from '../support/describedListing.ts'
+import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
+import { listingIsLive } from '../support/listingForm.ts'
+import { addPhotos, setPrice } from '../support/listingPhotos.ts'
 import { bottomTab, currentRoute, expectRoute, expectRouteOpen, openRoute } from '../support/navigation.ts'
 import { signIn } from '../support/signIn.ts'
 import { standInsOf } from '../support/standIns.ts'
@@ -78,6 +82,20 @@ journey('new terms are shown once, stay until the consent has arrived, and the a
 
   const { users } = await control.post<{ users: { email: string; demands: string[] }[] }>('users')
   expect(users.find(({ email }) => email === BEN)?.demands).toEqual([])
+})
+
+journey('new terms that List meets lead back to the form as it was', async (app) => {
+  await openDescribedForm(app, 'Zanzibar teapot', 'Teapots')
+  await addPhotos(app, 'red')
+  await setPrice(app, 24)
+  await expect.poll(() => button(app, 'List item').last().isEnabled()).toBe(true)
+  await app.control.demand(BEN, 'USER_AGREEMENT_CONSENT_REQUIRED')
+  await pressList(app)
+  await press(app, 'Agree and continue')
+  await button(app, 'Title: Zanzibar teapot').waitFor()
+  await pressList(app)
+  await listingIsLive(app)
+  expect(await listedItem(app, 'Zanzibar')).toMatchObject({ price: 2400 })
 })
 
 journey('neither a link nor a late action gets past new terms', async (app) => {

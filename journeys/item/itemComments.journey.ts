@@ -52,8 +52,10 @@ journey('a visitor signs in to comment, sees the comment on top and deletes it',
   await comments(app).first().getByText('Comment deleted').waitFor()
   await app.screenshot('comments/deleted')
 
+  await field(app, 'Ask about this item').fill('Does it still')
   await goBack(app)
   await button(app, `See all (${item.commentCount})`).waitFor()
+  expect(await field(app, 'Ask about this item').inputValue()).toBe('Does it still')
 })
 
 journey('going to another item and back never shows the wrong comments', async (app) => {

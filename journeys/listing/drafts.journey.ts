@@ -16,6 +16,7 @@ import {
 import { addPhotos, photoCells, setPrice } from '../support/listingPhotos.ts'
 import { bottomTab, goBack } from '../support/navigation.ts'
 import { field } from '../support/signIn.ts'
+import { standInsOf } from '../support/standIns.ts'
 
 const BEN = 'ben@example.com'
 
@@ -78,6 +79,8 @@ journey('opening a draft first saves what was typed; drafts are deleted after a 
   await alertButton(app, 'Cancel').click()
   await goBack(app)
   await setTitle(app, 'Zanzibar teapot')
+  await standInsOf(app).emit('appLinks.url', 'vendaro://app/home')
+  await alertButton(app, 'Keep editing').click()
 
   await control.addFault({ kind: 'refuse', method: 'POST', path: '/v1/draft_items', message: 'No room.', times: 1 })
   await draftBanner(app, 3).click()

@@ -266,10 +266,11 @@ journey('an edit is warned, taken off sale, overtaken by a sale, or deleted', as
   await expectFormClosed(app)
 
   await edit(first.id)
+  await setTitle(app, 'Zebra teapot')
   await setPrice(app, 80)
   await button(app, 'Put on sale').click()
   await expectFormClosed(app)
-  expect(await control.findItems({ keyword: 'warned' })).toMatchObject([{ status: 1, price: 8000 }])
+  expect(await control.findItems({ keyword: 'zebra' })).toMatchObject([{ status: 1, price: 8000 }])
 
   await edit(first.id)
   await button(app, 'Take off sale').waitFor()
@@ -280,5 +281,5 @@ journey('an edit is warned, taken off sale, overtaken by a sale, or deleted', as
     await dialogButton(app, outcome).click()
   }
   await expectRoute(app, 'SellingListings')
-  expect(await control.findItems({ keyword: 'warned' })).toMatchObject([{ status: 5 }])
+  expect(await control.findItems({ keyword: 'zebra' })).toMatchObject([{ status: 5 }])
 })

@@ -28,6 +28,7 @@ import { entitySlice } from '@/core/store/entitySlice'
 import { publicEntities } from '@/core/store/entityState'
 import { systemSlice } from '@/core/store/systemSlice'
 import { toastSlice } from '@/core/ui/toast/toastSlice'
+import { typedSlice } from '@/core/ui/typed/typedSlice'
 import { bankAccountSlice } from '@/screen/balance/bank-account/bankAccountSlice'
 import { transferSlice } from '@/screen/balance/transferSlice'
 import { cameraSlice } from '@/screen/camera/cameraSlice'
@@ -122,6 +123,7 @@ const slices = {
   system: systemSlice.reducer,
   toast: toastSlice.reducer,
   transfer: transferSlice.reducer,
+  typed: typedSlice.reducer,
   userMilestone: userMilestoneSlice.reducer,
   userRelation: userRelationSlice.reducer,
   userSales: userSalesSlice.reducer,

@@ -16,8 +16,12 @@ const DELIVERIES: Fields<api.SellItem>[] = [
   { ...PARCEL, localDeliveryPartnerIds: [1] },
 ]
 
-async function termsOf({ dice, dispatch }: Market, { photos }: Person, fields: Fields<api.SellItem>) {
-  const item = new api.SellItem({ photos, shippingPayerId: dice.between(1, 2), ...fields })
+/** From this price on, enough is left for a delivery that the seller pays. */
+const ENOUGH_FOR_DELIVERY = 1000
+
+async function termsOf({ dice, dispatch }: Market, { photos }: Person, price: number, fields: Fields<api.SellItem>) {
+  const shippingPayerId = dice.between(1, price < ENOUGH_FOR_DELIVERY ? 1 : 2)
+  const item = new api.SellItem({ photos, price, shippingPayerId, ...fields })
   const data = new api.SmartSalesFeeRequest({ sellItem: item })
   const { fees, feePayload } = await dispatch(getSalesFees({ data })).unwrap()
   return { item, feePayload, fees: sumOf(fees, (fee) => fee.calculatedFee) }
@@ -28,7 +32,7 @@ export async function list(market: Market, step: number) {
   const [seller, name, price] = [dice.pick(market.people), `Teapot ${step}`, dice.between(300, 12_000)]
   const delivery = dice.pick(DELIVERIES)
   await market.become(seller)
-  const terms = await termsOf(market, seller, { name, price, ...delivery })
+  const terms = await termsOf(market, seller, price, { name, ...delivery })
   const request = new api.SellItemRequest({ ...terms, exhibitToken: name })
   expect(await market.send('POST /v1/item', [], () => dispatch(sellItem({ request })))).toBe(true)
   const listed = (await control.findItems({ seller: seller.email, status: 'ON_SALE' })).filter((i) => i.name === name)
@@ -47,7 +51,7 @@ export async function edit(market: Market, good = market.dice.pick(market.goods)
     return (await market.send('POST /v1/items/*', [], dice.chance(0.3) ? stop : resume)) && 'switch'
   }
   const price = dice.between(300, 12_000)
-  const request = new api.UpdateItemRequest(await termsOf(market, seller, { name: 'Teapot', price, ...delivery }))
+  const request = new api.UpdateItemRequest(await termsOf(market, seller, price, { name: 'Teapot', ...delivery }))
   if (!(await market.send('PUT /v1/item/*', [], () => dispatch(updateItem({ id, request }))))) return false
   good.price = price
   return 'edit'

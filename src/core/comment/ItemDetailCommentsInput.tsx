@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppSelector } from '@/core/store/hooks'
+import { useTyped } from '@/core/ui/typed/useTyped'
 import { Avatar } from '@/core/user/Avatar'
 import {
   colors,
@@ -25,9 +26,9 @@ import { ItemDetailCommentsInputTooltip } from './ItemDetailCommentsInputTooltip
 /** Takes the cleaned text and answers whether it was posted. */
 type Send = (text: string) => Promise<boolean>
 
-type Props = { ownerId?: string; onSend: Send; onFocus?: () => void }
+type Props = { itemId: string; ownerId?: string; onSend: Send; onFocus?: () => void }
 
-export function ItemDetailCommentsInput({ ownerId, onSend, onFocus }: Props) {
+export function ItemDetailCommentsInput({ itemId, ownerId, onSend, onFocus }: Props) {
   const { t } = useTranslation()
   const userId = useAppSelector(selectCurrentUserID)
   const placeholder = t(`public-comments:placeholder.${userId && userId === ownerId ? 'seller' : 'buyer'}`)
@@ -36,7 +37,7 @@ export function ItemDetailCommentsInput({ ownerId, onSend, onFocus }: Props) {
     <View style={styles.input}>
       <Avatar userId={userId} style={styles.avatar} />
       {userId ? (
-        <Field key={userId} placeholder={placeholder} onSend={onSend} onFocus={onFocus} />
+        <Field key={userId} itemId={itemId} placeholder={placeholder} onSend={onSend} onFocus={onFocus} />
       ) : (
         <SignInPrompt placeholder={placeholder} />
       )}
@@ -44,20 +45,18 @@ export function ItemDetailCommentsInput({ ownerId, onSend, onFocus }: Props) {
   )
 }
 
-function Field({ placeholder, onSend, onFocus }: Omit<Props, 'ownerId'> & { placeholder: string }) {
+function Field({ itemId, placeholder, onSend, onFocus }: Omit<Props, 'ownerId'> & { placeholder: string }) {
   const { t } = useTranslation()
   const input = useRef<TextInputHandle>(null)
-  const [text, setText] = useState('')
+  const { text, setText, send: sendTyped } = useTyped(`comment on ${itemId}`)
   const [isFocused, setIsFocused] = useState(false)
   const { isBusy, run } = useBusyAction()
   const fontScale = usePixelRatioFontScale()
   const isTooLong = text.length > MAX_COMMENT_LENGTH
 
   async function send() {
-    const isPosted = await run(() => onSend(removeExtraLineBreaks(sanitizeHashtags(text.trim()))))
-    if (!isPosted) return
-    setText('')
-    Keyboard.dismiss()
+    const post = () => onSend(removeExtraLineBreaks(sanitizeHashtags(text.trim())))
+    if (await run(() => sendTyped(post))) Keyboard.dismiss()
   }
 
   return (

@@ -1,7 +1,7 @@
 import { CommonActions, type NavigationAction, type NavigationState } from '@react-navigation/native'
 import { actionToOpen, type Opening } from './actionToOpen'
 import { navigationContainerRef, whenNavigationIsReady } from './navigationContainerRef'
-import type { OpenRoute, TabName } from './routes'
+import type { OpenRoute, RouteName, TabName } from './routes'
 import { bypassSheet } from './sheetGuard'
 
 function dispatchAtRoot(actionFor: (root: NavigationState) => NavigationAction) {
@@ -24,6 +24,18 @@ export const openNotice: OpenRoute = (name, params?: object) =>
 export function resetToRootScreen({ selectedTab }: { selectedTab?: TabName } = {}) {
   const routes = [{ name: 'Tab', params: selectedTab && { screen: selectedTab } }]
   dispatchAtRoot((root) => bypassSheet({ ...CommonActions.reset({ routes }), target: root.key }))
+}
+
+/** Leads back to the modals under an app-wide notice. Without any the tabs, whose requests were refused, load anew. */
+export function returnFromNotice(name: RouteName) {
+  dispatchAtRoot((root) => {
+    const routes = root.routes.filter((route) => route.name !== name)
+    const reset =
+      routes.length > 1
+        ? CommonActions.reset({ ...root, routes, index: routes.length - 1 })
+        : CommonActions.reset({ routes: [{ name: 'Tab' }] })
+    return bypassSheet({ ...reset, target: root.key })
+  })
 }
 
 /** Whether the route stands in any stack, also under other screens. */

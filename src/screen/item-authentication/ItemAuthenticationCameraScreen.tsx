@@ -24,6 +24,7 @@ import {
   activateNextPhotoType,
   deletePhoto,
   getItemAssessmentPhotoTypes,
+  selectEntries,
   setActivePhotoTypeId,
   setPhotoIsUploading,
 } from './itemAuthenticationSlice'
@@ -93,9 +94,10 @@ export function ItemAuthenticationCameraScreen() {
 
 function PhotoTypeCarousel({ photoTypes, onChoose }: { photoTypes: api.AssessmentPhotoType[]; onChoose: () => void }) {
   const dispatch = useAppDispatch()
+  const { itemId } = useItemAuthenticationContext().args
 
   function choose({ id }: api.AssessmentPhotoType) {
-    dispatch(setActivePhotoTypeId({ photoTypeId: String(id) }))
+    dispatch(setActivePhotoTypeId({ itemId, photoTypeId: String(id) }))
     onChoose()
   }
 
@@ -115,22 +117,24 @@ function useCapture() {
   const { showToast } = useToast()
   const { itemId } = useItemAuthenticationContext().args
   const { photoTypeId: askedTypeId } = useAppRouteParams('ItemAuthenticationCamera') ?? {}
-  const { activePhotoTypeId, photos } = useAppSelector((state) => state.itemAuthentication)
+  const { activePhotoTypeId, photos } = useAppSelector((state) => selectEntries(state, itemId))
   const photoTypes = useAppSelector((state) => getItemAssessmentPhotoTypes(state.entity.itemDetails[itemId])) ?? []
   const camera = useRef<CameraContainerHandle>(null)
   const isMounted = useIsMountedRef()
   const { isBusy, run } = useBusyAction()
   const wantedType = photoTypes.find(({ id }) => String(id) === activePhotoTypeId && !photos[id])
 
-  const moveOn = () => dispatch(activateNextPhotoType({ photoTypeIds: photoTypes.map(({ id }) => String(id)) }))
+  const moveOn = () => dispatch(activateNextPhotoType({ itemId, photoTypeIds: photoTypes.map(({ id }) => String(id)) }))
   const begin = useEffectEvent(() =>
-    askedTypeId && !photos[askedTypeId] ? dispatch(setActivePhotoTypeId({ photoTypeId: askedTypeId })) : moveOn(),
+    askedTypeId && !photos[askedTypeId]
+      ? dispatch(setActivePhotoTypeId({ itemId, photoTypeId: askedTypeId }))
+      : moveOn(),
   )
   useEffect(() => void begin(), [])
 
   // The photo belongs to the type that was active at the press, whatever becomes active meanwhile.
   async function capture(photoTypeId: string) {
-    dispatch(setPhotoIsUploading({ photoTypeId }))
+    dispatch(setPhotoIsUploading({ itemId, photoTypeId }))
     try {
       const { uri } =
         (await camera.current?.takePhoto()) ?? throwError(illegalState('ItemAuthenticationCameraScreen.tsx'))
@@ -138,7 +142,7 @@ function useCapture() {
       if (isMounted.current) moveOn()
     } catch (error) {
       Logger.error(error)
-      dispatch(deletePhoto({ photoTypeId }))
+      dispatch(deletePhoto({ itemId, photoTypeId }))
       showToast(t('camera:capture-failed'))
     }
   }

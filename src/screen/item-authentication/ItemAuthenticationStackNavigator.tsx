@@ -1,4 +1,4 @@
-import { useLayoutEffect, useMemo } from 'react'
+import { useMemo } from 'react'
 import { CAMERA_SCREEN_NAVIGATION_OPTIONS } from '@/core/camera/cameraSettings'
 import { createStackNavigator } from '@/core/navigation/createStackNavigator'
 import { openRoute, resetToRootScreen } from '@/core/navigation/openRoute'
@@ -12,17 +12,12 @@ import { authenticated } from '@/screen/listing/state/listingSlice'
 import { ItemAuthenticationCameraScreen } from './ItemAuthenticationCameraScreen'
 import { ItemAuthenticationScreen } from './ItemAuthenticationScreen'
 import { ItemAuthenticationContext, type ItemAuthenticationFlow } from './itemAuthenticationContext'
-import { clearState, open } from './itemAuthenticationSlice'
 
 const { Navigator, Screen } = createStackNavigator()
 
 export function ItemAuthenticationStackNavigator() {
-  const dispatch = useAppDispatch()
   const flow = useFlow()
   const { firstScreenOptions } = useModalStack()
-  const { itemId } = flow.args
-
-  useLayoutEffect(() => void dispatch(open({ itemId })), [dispatch, itemId])
 
   return (
     <ItemAuthenticationContext value={flow}>
@@ -58,9 +53,7 @@ function useFlow(): ItemAuthenticationFlow {
     // An answer can come after the flow was closed, and then belongs to no screen.
     function end(hasResult: boolean, leave: () => void) {
       if (hasResult && listingId) dispatch(authenticated(listingId))
-      if (!navigation.isFocused()) return
-      leave()
-      dispatch(clearState())
+      if (navigation.isFocused()) leave()
     }
     return {
       args,

@@ -14,7 +14,8 @@ import {
   withOpacity,
 } from '@/design'
 import type { api } from '@/schema/api'
-import { deletePhoto, setActivePhotoTypeId } from './itemAuthenticationSlice'
+import { useItemAuthenticationContext } from './itemAuthenticationContext'
+import { deletePhoto, selectEntries, setActivePhotoTypeId } from './itemAuthenticationSlice'
 
 type Props = { type: api.AssessmentPhotoType; isInCamera?: boolean; onPress: () => void }
 
@@ -24,8 +25,10 @@ const BADGE_SIZE = 24
 /** The photo of one type, or the drawing that asks for it. */
 export function PhotoTypeThumbnail({ type, isInCamera = false, onPress }: Props) {
   const photoTypeId = String(type.id)
-  const photo = useAppSelector((state) => state.itemAuthentication.photos[photoTypeId])
-  const isActive = useAppSelector((state) => state.itemAuthentication.activePhotoTypeId === photoTypeId) && isInCamera
+  const { itemId } = useItemAuthenticationContext().args
+  const photo = useAppSelector((state) => selectEntries(state, itemId).photos[photoTypeId])
+  const isActive =
+    useAppSelector((state) => selectEntries(state, itemId).activePhotoTypeId === photoTypeId) && isInCamera
 
   return (
     <View style={styles.thumbnail}>
@@ -65,10 +68,11 @@ function DeleteBadge({ photoTypeId }: { photoTypeId: string }) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const { showAlert } = useAlert()
+  const { itemId } = useItemAuthenticationContext().args
 
   function remove() {
-    dispatch(deletePhoto({ photoTypeId }))
-    dispatch(setActivePhotoTypeId({ photoTypeId }))
+    dispatch(deletePhoto({ itemId, photoTypeId }))
+    dispatch(setActivePhotoTypeId({ itemId, photoTypeId }))
   }
 
   const ask = () =>

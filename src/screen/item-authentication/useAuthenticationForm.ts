@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { postAuthenticationParameters } from '@/core/api/endpoints/item'
 import { useShowToastOnError } from '@/core/api/toastOnError'
@@ -10,7 +9,14 @@ import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
 import { useItemAuthenticationContext } from './itemAuthenticationContext'
 import { declineAuthentication } from './itemAuthenticationOperations'
-import { getItemAssessmentPhotoTypes } from './itemAuthenticationSlice'
+import {
+  declined,
+  getItemAssessmentPhotoTypes,
+  selectEntries,
+  setFact,
+  setWithCertificate,
+  submitted,
+} from './itemAuthenticationSlice'
 
 const { WAIT_PAYMENT, PENDING_REVIEW, APPROVED } = api.AuthenticItemStatus.Status
 const { AuthenticationType } = api.AuthenticItemInfoSubmissionRequest
@@ -33,11 +39,9 @@ export function useAuthenticationForm(detail: api.ItemDetail) {
   const { args, complete, pay } = useItemAuthenticationContext()
   const { isBusy, run } = useBusyAction()
   const requesterUserId = useAppSelector(selectCurrentUserID)
-  const photos = useAppSelector((state) => state.itemAuthentication.photos)
-  const [factValues, setFactValues] = useState<Record<number, string>>({})
-  const [withCertificate, setWithCertificate] = useState(false)
-
   const { itemId } = args
+  const { photos, facts: factValues, withCertificate } = useAppSelector((state) => selectEntries(state, itemId))
+
   const step = stepOf(detail)
   const criteria = detail.AuthenticItemCriteria
   const photoTypes = getItemAssessmentPhotoTypes(detail) ?? []
@@ -66,12 +70,14 @@ export function useAuthenticationForm(detail: api.ItemDetail) {
     })
     const outcome = await dispatch(postAuthenticationParameters({ itemId, request }), showDialogOnError())
     if (!postAuthenticationParameters.fulfilled.match(outcome)) return
+    dispatch(submitted({ itemId }))
     if (outcome.payload.isCheckoutRequired) pay(withCertificate)
     else complete()
   }
 
   function decline() {
     dispatch(declineAuthentication(itemId), showToastOnError())
+    dispatch(declined({ itemId }))
     complete()
   }
 
@@ -91,8 +97,8 @@ export function useAuthenticationForm(detail: api.ItemDetail) {
     isFeeDue,
     isBusy,
     canSubmit: !isBusy && (step === 'payment' || isComplete),
-    setFact: (type: number, value: string) => setFactValues({ ...factValues, [type]: value }),
-    toggleCertificate: () => setWithCertificate(!withCertificate),
+    setFact: (type: number, value: string) => dispatch(setFact({ itemId, type, value })),
+    toggleCertificate: () => dispatch(setWithCertificate({ itemId, withCertificate: !withCertificate })),
     handleSubmit: () => run(submit),
     confirmCancelAuthentication,
   } as const

@@ -74,7 +74,7 @@ export function ItemDetailCommentsScreen() {
         <>
           <Divider />
           <View style={{ paddingHorizontal: margin }}>
-            <ItemDetailCommentsInput ownerId={sellerId} onSend={post} />
+            <ItemDetailCommentsInput itemId={itemId} ownerId={sellerId} onSend={post} />
           </View>
         </>
       )}

@@ -1,18 +1,20 @@
-import { useEffect, useRef } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { getItem } from '@/core/api/endpoints/item'
 import { getListingOpen } from '@/core/api/endpoints/listing'
 import { doNothing } from '@/core/api/errorHandlers'
 import { useListingContext } from '@/core/listing/listingContext'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { selectCurrentUserID } from '@/core/store/authSlice'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
 import { api } from '@/schema/api'
 import { useChangeTrackingEffect } from '@/util/useChangeTrackingEffect'
 import { useFillFromItem } from './hooks/useFillFromItem'
 import { useListingForm } from './hooks/useListingForm'
-import { fetchShippingState } from './operations/deliveryOperations'
+import { fetchShippingState, retryShippingState } from './operations/deliveryOperations'
 import { fetchAutoPriceDropConfig, fetchPriceSuggestion, fetchSalesFees } from './operations/priceOperations'
 import { fetchImeiCapture, fetchItemFields, fetchTavrineReskoSuggestions } from './operations/suggestionOperations'
+import { selectForm } from './state/listingSelectors'
 import { isStartedEmpty, type ListingState } from './state/listingState'
 import { areMetadataSeedsReady } from './state/validators'
 
@@ -41,6 +43,7 @@ function after(pause: number, task: () => void) {
 
 function useStart() {
   const dispatch = useAppDispatch()
+  const store = useAppStore()
   const navigation = useAppNavigation()
   const { id, args } = useListingContext()
   const fill = useFillFromItem()
@@ -60,6 +63,18 @@ function useStart() {
   useEffect(() => {
     if (args.mode === 'new' && isSignedIn) dispatch(getListingOpen())
   }, [dispatch, args.mode, isSignedIn])
+
+  // Until a notice such as new terms is answered, the backend refuses everything.
+  const isFocused = useIsFocused()
+  const askAgain = useEffectEvent(() => {
+    const form = selectForm(store.getState(), { id })
+    if (form?.fillStatus === 'failed') fill()
+    if (form?.deliveryFieldAvailability === 'error') dispatch(retryShippingState(id), doNothing)
+    if (form?.hasSalesFeesError) dispatch(fetchSalesFees({ id }), doNothing)
+  })
+  useEffect(() => {
+    if (isFocused) askAgain()
+  }, [isFocused])
 
   // The banners follow what an authentication or its checkout has changed.
   useEffect(() => {

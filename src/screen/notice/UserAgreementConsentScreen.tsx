@@ -1,5 +1,5 @@
 import { UserAgreementConsentPrompt } from '@/core/account/UserAgreementConsentPrompt'
-import { resetToRootScreen } from '@/core/navigation/openRoute'
+import { returnFromNotice } from '@/core/navigation/openRoute'
 import { useIgnoreHardwareBack } from '@/core/navigation/useHardwareBack'
 import { useUserAgreementConsentContext } from './noticeContexts'
 
@@ -8,5 +8,10 @@ export function UserAgreementConsentScreen() {
   useIgnoreHardwareBack()
 
   if (!consentPromptContent) return null
-  return <UserAgreementConsentPrompt consentPromptContent={consentPromptContent} onSuccess={resetToRootScreen} />
+  return (
+    <UserAgreementConsentPrompt
+      consentPromptContent={consentPromptContent}
+      onSuccess={() => returnFromNotice('UserAgreementConsent')}
+    />
+  )
 }

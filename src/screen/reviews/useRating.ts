@@ -6,6 +6,7 @@ import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch } from '@/core/store/hooks'
+import { useTyped } from '@/core/ui/typed/useTyped'
 import { useAlert } from '@/core/ui/useAlert'
 import { requestStoreReview } from '@/platform/storeReview'
 import { api } from '@/schema/api'
@@ -27,7 +28,7 @@ export function useRating(options: api.ReviewFeedbackOption[]) {
   const { isBusy, run } = useBusyAction()
   const [option, setOption] = useState<api.ReviewFeedbackOption>()
   const [phraseIds, setPhraseIds] = useState<number[]>([])
-  const [comment, setComment] = useState('')
+  const { text: comment, setText: setComment } = useTyped(`rating of ${itemId}`)
   const [isConfirmed, setIsConfirmed] = useState(false)
   const [isPosted, setIsPosted] = useState(false)
 
@@ -69,6 +70,7 @@ export function useRating(options: api.ReviewFeedbackOption[]) {
     setIsPosted(true)
     dispatch((isSeller ? order_status_seller_rate_comp : order_status_buyer_rate_comp).trackThunk({ itemId }))
     await checkShippingWeight(option.starRating)
+    setComment('')
   }
 
   return {

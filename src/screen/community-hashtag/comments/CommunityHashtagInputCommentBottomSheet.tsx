@@ -1,5 +1,4 @@
 import { isFulfilled } from '@reduxjs/toolkit'
-import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useShowToastOnError } from '@/core/api/toastOnError'
@@ -9,6 +8,7 @@ import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch } from '@/core/store/hooks'
 import { BottomSheetContent } from '@/core/ui/sheet/BottomSheetContent'
 import { BottomSheetScreen } from '@/core/ui/sheet/BottomSheetScreen'
+import { useTyped } from '@/core/ui/typed/useTyped'
 import { spacings, TaggedText, Text, TextButton, TextField } from '@/design'
 import { useBusyAction } from '@/util/useBusyAction'
 import { community_page_comment_comp } from '../communityEvents'
@@ -58,15 +58,16 @@ function useNewComment() {
   const navigation = useAppNavigation()
   const showToastOnError = useShowToastOnError()
   const { isBusy, run } = useBusyAction()
-  const [text, setText] = useState('')
+  const { text, setText, send } = useTyped(`comment on #${hashtag}`)
   const isValid = text.length > 0 && text.length <= MAX_COMMENT_LENGTH
 
   async function post() {
     const comment = { hashtag, text: removeExtraLineBreaks(text) }
-    if (!isFulfilled(await dispatch(postHashtagComment(comment), showToastOnError()))) return
+    const isPosted = await send(async () =>
+      isFulfilled(await dispatch(postHashtagComment(comment), showToastOnError())),
+    )
+    if (!isPosted) return
     dispatch(community_page_comment_comp.trackThunk({ community: hashtag }))
-    // The sheet takes a moment to slide out, and must not post again meanwhile.
-    setText('')
     if (!navigation.isFocused()) return
     navigation.goBack()
     onPosted?.()

@@ -51,6 +51,7 @@ export function ItemDetailComments({
         {comments.length === 0 && <EmptyComments isSeller={isSeller} />}
         <Divider style={styles.divider} />
         <ItemDetailCommentsInput
+          itemId={itemId}
           ownerId={item.sellerId}
           onSend={post}
           onFocus={() => dispatch(scrollToItem({ sectionItem }))}

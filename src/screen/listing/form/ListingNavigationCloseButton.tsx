@@ -1,7 +1,10 @@
+import type { EventArg, NavigationAction } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ActionSheetIOS, Platform } from 'react-native'
 import { useLogin } from '@/core/account/useLogin'
 import { useListingContext } from '@/core/listing/listingContext'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppStore } from '@/core/store/hooks'
 import { useAlert } from '@/core/ui/useAlert'
 import { useDismissScreenLayout } from '@/core/ui/useDismissScreenLayout'
@@ -12,12 +15,13 @@ import { updateNewListerSelections } from '../state/listingSlice'
 type Choice = { text: string; onPress: () => void }
 type Question = { title?: string; message: string; save?: Choice; discard: Choice }
 
-/** Puts the close button into the header. It and the back key ask before an edited form is left. */
+/** Puts the close button into the header. It, the back key and a push that leads elsewhere ask before an edited form is left. */
 export function ListingNavigationCloseButton() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const store = useAppStore()
   const { id, args, complete } = useListingContext()
+  const navigation = useAppNavigation()
   const { login } = useLogin()
   const { showAlert } = useAlert()
   const saveDraft = useSaveDraft()
@@ -37,18 +41,17 @@ export function ListingNavigationCloseButton() {
     )
   }
 
-  function leave() {
-    dispatch(updateNewListerSelections({ newListerSelections: [] }))
-    complete()
-  }
-
-  useDismissScreenLayout(() => {
+  function dismiss(go: () => void) {
     const form = selectForm(store.getState(), { id })
+    function leave() {
+      dispatch(updateNewListerSelections({ newListerSelections: [] }))
+      go()
+    }
     // A back key would offer to discard what is on its way already.
     if (form?.isProcessingList || form?.isSavingListing) return
     if (!form?.userEdited || form.currentStep !== 'in-progress') return leave()
     if (args.mode === 'edit') {
-      const discard = { text: t('listing:save-new-draft.discard'), onPress: complete }
+      const discard = { text: t('listing:save-new-draft.discard'), onPress: go }
       return ask({ message: t('listing:save-new-draft.discard-editing'), discard })
     }
     ask({
@@ -57,6 +60,16 @@ export function ListingNavigationCloseButton() {
       save: { text: t('listing:save-new-draft.save'), onPress: () => login(() => saveDraft(leave)) },
       discard: { text: t('listing:save-new-draft.discard'), onPress: leave },
     })
+  }
+
+  useDismissScreenLayout(() => dismiss(complete))
+
+  const interrupt = useEffectEvent((event: EventArg<'beforeRemove', true, { action: NavigationAction }>) => {
+    const { action } = event.data
+    if (action.type !== 'NAVIGATE' || !selectForm(store.getState(), { id })?.userEdited) return
+    event.preventDefault()
+    dismiss(() => navigation.dispatch(action))
   })
+  useEffect(() => navigation.addListener('beforeRemove', (event) => interrupt(event)), [navigation])
   return null
 }

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { features } from '../features.ts'
+import { createBackend } from '../frame/backend.ts'
+import { DAY, letTimePass } from '../frame/time.ts'
+import { createItem, getItem } from '../items/items.ts'
+import { defaultTermsOf, makeBuyerOffer } from '../offers/bargaining.ts'
+import { ANA, BEN } from '../users/sampleUsers.ts'
+
+function market(price: number, smartPricingFloor: number) {
+  const { db, runDue } = createBackend(features, ':memory:')
+  const lamp = { sellerId: BEN, name: 'Lamp', photos: [], categoryId: 1, zipCode: '94103', shippingClassId: 2 }
+  const itemId = createItem(db, { ...lamp, price, smartPricingFloor })
+  function priceAfter(days: number) {
+    letTimePass(db, days * DAY)
+    runDue()
+    return getItem(db, itemId).price
+  }
+  const offer = (price: number) =>
+    makeBuyerOffer(db, { buyerId: ANA, itemIds: [itemId], price, ...defaultTermsOf(db, ANA) })
+  return { priceAfter, offer }
+}
+
+test('a smart price drops every week, in whole dollars, down to its floor', () => {
+  const { priceAfter } = market(4450, 2850)
+  expect([6, 1, 6, 1, 14].map(priceAfter)).toEqual([4450, 4000, 4000, 3600, 2850])
+})
+
+test('a drop waits for an open offer above the new price', () => {
+  const { priceAfter, offer } = market(4000, 2000)
+  priceAfter(6.5)
+  offer(3800)
+  expect([0.5, 1, 0].map(priceAfter)).toEqual([4000, 4000, 3600])
+})

@@ -1,0 +1,26 @@
+import { api } from '../../src/schema/api.ts'
+import type { Database } from '../frame/database.ts'
+import { backdated, DAY, now } from '../frame/time.ts'
+import { changeItem, getItem, type ItemRow, selectItems } from '../items/items.ts'
+import { openOffersOn } from '../offers/offers.ts'
+
+export const DROP_RATIO = 10
+const WEEK = 7 * DAY
+
+const isDue = ({ price, smartPricingFloor: floor, priced }: ItemRow) =>
+  floor !== null && floor < price && priced + WEEK <= now()
+
+const nextPriceOf = ({ price, smartPricingFloor: floor }: ItemRow) =>
+  Math.max(Math.floor((price * (100 - DROP_RATIO)) / 10_000) * 100, floor ?? price)
+
+/** An open offer above the next price would end with the drop, so it holds it back. */
+export function lowerSmartPrices(db: Database) {
+  const condition = 'WHERE status = ? AND smartPricingFloor < price AND priced <= ?'
+  for (const { id } of selectItems(db, condition, api.Item.Status.ON_SALE, now() - WEEK)) {
+    for (let item = getItem(db, id); isDue(item); item = getItem(db, id)) {
+      const price = nextPriceOf(item)
+      if (openOffersOn(db, id).some((offer) => offer.itemIds.length > 1 || offer.price > price)) break
+      backdated(item.priced + WEEK, () => changeItem(db, item, { price }))
+    }
+  }
+}
