@@ -125,6 +125,7 @@ journey('a counter goes through the checkout where nothing is approved for it ye
   await namePrice(app, '24')
   await app.page.getByText('The seller offers you this for $24.00 already.').waitFor()
   await button(app, 'OK').click()
+  await button(app, 'Counter').click()
   await namePrice(app, '22')
   await button(app, 'Send offer').click()
   await button(app, 'Yes').waitFor()

@@ -1,6 +1,6 @@
 import { type BottomTabNavigationOptions, createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { getFocusedRouteNameFromRoute, type Route, useNavigationState } from '@react-navigation/native'
-import type { ComponentType, ReactNode } from 'react'
+import { type ComponentType, type ReactNode, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { Platform, StyleSheet } from 'react-native'
 import { Concealed } from '@/core/navigation/Concealed'
@@ -40,6 +40,7 @@ export function TabNavigator() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const badges = useTabBadges()
+  const hasStarted = useRef(false)
 
   return (
     <Tabs.Navigator
@@ -47,7 +48,11 @@ export function TabNavigator() {
       detachInactiveScreens={Platform.OS !== 'web'}
       screenOptions={commonOptions}
       screenListeners={({ route, navigation }) => ({
-        focus: () => dispatch(loadNewsCounts()),
+        focus() {
+          // The start counts by itself.
+          if (hasStarted.current) dispatch(loadNewsCounts())
+          hasStarted.current = true
+        },
         tabPress() {
           const { routes, index } = navigation.getState()
           dispatch(pressTab(route.name, routes[index]?.name ?? route.name))

@@ -129,9 +129,9 @@ function useDeliveryChoice(purpose: Purpose) {
   async function makeOffer(kind: Kind, price: number) {
     const { OFFER_LOCAL_DELIVERY, OFFER_STANDARD_SHIPPING } = api.OfferDeliveryType
     const deliveryType = kind === 'local' ? OFFER_LOCAL_DELIVERY : OFFER_STANDARD_SHIPPING
-    const isValid = await validateOffer({ itemIds: [itemId], price, deliveryType })
+    const verdict = await validateOffer({ itemIds: [itemId], price, deliveryType })
     if (!latest.current.isVisible) return
-    if (isValid) checkOut({ type: 'create-offer', price, ...soleItem(kind) })
+    if (verdict === 'valid') checkOut({ type: 'create-offer', price, ...soleItem(kind) })
     else latest.current.onClose()
   }
 

@@ -3,12 +3,11 @@ import { type ComponentProps, type ReactNode, useContext, useEffect, useEffectEv
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { ItemDetailContext } from '@/core/item/ItemDetailContext'
-import { makeIsViewerSeller, makeSelectItemStatus, useItemSelector } from '@/core/item/itemSelectors'
+import { makeIsViewerSeller, useItemSelector } from '@/core/item/itemSelectors'
 import { useItemData } from '@/core/item/useItemData'
 import { useAppSelector } from '@/core/store/hooks'
 import { BottomSheet } from '@/core/ui/sheet/BottomSheet'
 import { LoadingState, type ModalHandle, spacings, Text, TextButton } from '@/design'
-import { api } from '@/schema/api'
 import { illegalState } from '@/util/illegalState'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import { BuyerOfferDialog, type BuyerOfferProps } from './BuyerOfferDialog'
@@ -57,14 +56,11 @@ export function OfferModal({
   if (isBuyerDialog && isCounterOffer) throw illegalState('OfferModal.tsx')
 
   // The sheet would lie over a notice, or over the screen that a link opens.
-  const isCovered = !useIsFocused()
-  const status = useItemSelector(makeSelectItemStatus, itemId)
-  const isOver = status !== undefined && status !== api.Item.Status.ON_SALE
-  const mustGiveWay = isVisible && (isCovered || isOver)
+  const isCovered = !useIsFocused() && isVisible
   const giveWay = useEffectEvent(onClose)
   useEffect(() => {
-    if (mustGiveWay) giveWay()
-  }, [mustGiveWay])
+    if (isCovered) giveWay()
+  }, [isCovered])
 
   function closeAndThen(step: () => void) {
     // The buyer may have closed the sheet while the price was being checked.

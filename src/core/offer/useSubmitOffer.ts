@@ -6,6 +6,7 @@ import { makeSelectItem, makeSelectShippingDetails, useItemSelector } from '@/co
 import { openRoute } from '@/core/navigation/openRoute'
 import { useAppDispatch } from '@/core/store/hooks'
 import { api } from '@/schema/api'
+import { noop } from '@/util/values'
 import { bundle_offer_start } from './bundleEvents'
 import { useOfferDeliveryType } from './offerHooks'
 import { useValidateOffer } from './useValidateOffer'
@@ -22,7 +23,7 @@ type Props = OfferSteps & { itemId: string; availableBundleItems?: readonly { it
 
 const { OFFER_LOCAL_DELIVERY, OFFER_STANDARD_SHIPPING } = api.OfferDeliveryType
 
-/** A refused price leaves the sheet open behind the reason, to be corrected. */
+/** A refused price leaves the sheet open behind the reason, to be corrected; an outdated screen closes it. */
 export function useSubmitOffer({ itemId, availableBundleItems = [], onCloseWithInteraction, onChooseDelivery }: Props) {
   const dispatch = useAppDispatch()
   const { login, currentUserID } = useLogin()
@@ -32,9 +33,15 @@ export function useSubmitOffer({ itemId, availableBundleItems = [], onCloseWithI
   const deliveryType = useOfferDeliveryType(itemId)
   const { localDeliveryInfo, standardShippingInfo } = useItemSelector(makeSelectShippingDetails, itemId)
 
+  async function isValid(offer: Parameters<typeof validateOffer>[0]) {
+    const verdict = await validateOffer(offer)
+    if (verdict === 'outdated') onCloseWithInteraction(noop)
+    return verdict === 'valid'
+  }
+
   async function offerOnBundle(price: number) {
     const itemIds = availableBundleItems.map((entry) => entry.itemId)
-    if (!(await validateOffer({ itemIds, price, deliveryType: OFFER_STANDARD_SHIPPING, isBundle: true }))) return
+    if (!(await isValid({ itemIds, price, deliveryType: OFFER_STANDARD_SHIPPING, isBundle: true }))) return
     onCloseWithInteraction(() => {
       openRoute('CheckoutStack', { type: 'create-bundle-offer', price, cartItemIds: itemIds, itemDetailStateId })
       dispatch(bundle_offer_start.trackThunk({ buyerId: currentUserID(), sellerId }))
@@ -42,7 +49,7 @@ export function useSubmitOffer({ itemId, availableBundleItems = [], onCloseWithI
   }
 
   async function offerOnItem(price: number) {
-    if (!(await validateOffer({ itemIds: [itemId], price, deliveryType }))) return
+    if (!(await isValid({ itemIds: [itemId], price, deliveryType }))) return
     if (localDeliveryInfo && standardShippingInfo) return onChooseDelivery(price)
     const delivery: CheckoutDelivery = { kind: deliveryType === OFFER_LOCAL_DELIVERY ? 'local' : 'standard' }
     onCloseWithInteraction(() =>

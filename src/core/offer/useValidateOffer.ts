@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next'
-import { refusalOf } from '@/core/api/apiError'
+import { refusalOf, saysGone } from '@/core/api/apiError'
 import { validateOfferPrice } from '@/core/api/endpoints/offer'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { refreshItemDetails } from '@/core/item/itemOperations'
@@ -19,19 +19,21 @@ export function useValidateOffer() {
   const { showDialog } = useDialog()
   const { isBusy, run } = useBusyAction()
 
-  /** True lets the offer go on. False has been explained in a dialog. A second press gets nothing. */
+  /** "valid" lets the offer go on; the others have been explained in a dialog. A second press gets nothing. */
   const validateOffer = ({ isBundle, ...offer }: Offer) =>
-    run(async () => {
+    run(async (): Promise<'valid' | 'refused' | 'outdated'> => {
       const type = isBundle ? api.Offer.Type.TYPE_PERSONAL_BUNDLE : api.Offer.Type.TYPE_PERSONAL
       const request = new api.ValidateOfferPriceRequest({ ...offer, type })
       const answer = await dispatchLatest(validateOfferPrice({ request }), showDialogOnError())
-      // What is shown is out of date, so it must not invite another try.
-      if (refusalOf(answer)?.code === api.Error.Code.ITEM_STATE_CHANGED)
-        for (const id of offer.itemIds) dispatch(refreshItemDetails(id))
-      if (!validateOfferPrice.fulfilled.match(answer)) return false
-      const { isValid } = answer.payload
-      if (!isValid) showDialog({ bodyText: t('offer:price-refused'), primaryButtonProps: { title: t('common:ok') } })
-      return isValid
+      if (validateOfferPrice.fulfilled.match(answer)) {
+        if (answer.payload.isValid) return 'valid'
+        showDialog({ bodyText: t('offer:price-refused'), primaryButtonProps: { title: t('common:ok') } })
+        return 'refused'
+      }
+      const code = refusalOf(answer)?.code
+      if (code !== api.Error.Code.ITEM_STATE_CHANGED && !saysGone(code)) return 'refused'
+      for (const id of offer.itemIds) dispatch(refreshItemDetails(id))
+      return 'outdated'
     })
 
   return { isValidating: isBusy, validateOffer }

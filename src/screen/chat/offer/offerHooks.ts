@@ -19,7 +19,7 @@ import {
   useOpenChatModal,
   useUserName,
 } from '../state/chatHooks'
-import { isChatOfferMessage } from '../state/chatSlice'
+import { isChatOfferMessage, isTradeOpen } from '../state/chatSlice'
 
 const { OFFER_PENDING, OFFER_TO_LIKER_PENDING, OFFER_EXPIRED } = api.Offer.Status
 
@@ -54,7 +54,7 @@ export function useIncomingOfferLogic({ message }: { message: api.ChatMessage })
   const showDialogOnError = useShowDialogOnError()
   const { itemId, guestId } = useChatContext()
   const { offer, isOpen, isExpired } = useOfferStanding(message)
-  const isOnSale = useChat((chat) => chat.item?.status === api.Item.Status.ON_SALE)
+  const isTradable = useChat(isTradeOpen)
   const isAnswerLoading = useChat((chat) => chat.messagesAreStale && chat.screenState !== 'IDLE')
   const currentUserIsSeller = useCurrentUserIsSeller()
   const recipientName = useRecipientName()
@@ -80,7 +80,7 @@ export function useIncomingOfferLogic({ message }: { message: api.ChatMessage })
     })
   }
 
-  const isValid = isOpen && !!isOnSale
+  const isValid = isOpen && !!isTradable
   return {
     offer,
     isExpired,
@@ -121,10 +121,11 @@ function useOfferCheckout(attributes: api.ChatOfferAttributes) {
 /** Not while an offer is waiting for its answer. */
 export function useCanMakeOffer() {
   const { itemId } = useChatContext()
-  const isAvailable = useAppSelector(
+  const isOfferable = useAppSelector(
     ({ entity }) =>
       !!entity.itemDetails[itemId]?.isOfferable && entity.items[itemId]?.status === api.Item.Status.ON_SALE,
   )
+  const isAvailable = !!useChat(isTradeOpen) && isOfferable
   const latest = useChat((chat) => chat.messages)?.find(isChatOfferMessage)?.attributes?.offer
   const blockedUntil = latest?.status === OFFER_PENDING ? expiryOf(latest) : 0
   return useInterval({ active: isAvailable && blockedUntil > 0, callback: (now) => isAvailable && blockedUntil <= now })
