@@ -214,7 +214,7 @@ test('a counteroffer keeps the coupon, and is refused once that has gone', () =>
 
   acceptAsSeller(db, latest(made))
   expect(standingOrderOf(db, itemId)).toMatchObject({ price: 3400, ...WITH_COUPON })
-  expect(() => counter(db, latest(other), BUYER, 3400)).toThrow('total has gone up')
+  expect(() => counter(db, latest(other), BUYER, 3400)).toThrow('in the checkout')
 })
 
 test('the same price from a later checkout brings that checkout’s terms', () => {
@@ -254,15 +254,18 @@ test('an offer that its maker takes back is not declined, and one above a lowere
   expect(latest(held).status).toBe(OFFER_ACCEPTED)
 })
 
-test.each([
-  ['Pay Later', { methodId: null, approvedBy: api.PaymentMethod.Method.BRAINTREE_PAYPAL_CHECKOUT_FLOW }],
-  ['Zip', undefined],
-])('an approval by %s covers the price that it was given for, and no counteroffer above it', (_, approval) => {
+const { BRAINTREE_PAYPAL_CHECKOUT_FLOW, QUADPAY } = api.PaymentMethod.Method
+const zipOf = (db: Database) => methodsOf(db, ANA).find(({ type }) => type === QUADPAY)?.id
+
+test.each<[string, (db: Database) => Partial<BuyerOffer>, number]>([
+  ['Pay Later', () => ({ methodId: null, approvedBy: BRAINTREE_PAYPAL_CHECKOUT_FLOW }), 3001],
+  ['Zip', (db) => ({ methodId: zipOf(db) }), 3001],
+  ['the balance alone', () => ({ balance: 4250 }), 3799],
+])('a buyer who offered to pay by %s confirms a higher price in the checkout', (_, terms, higherPrice) => {
   const { db, offer, latest } = market()
-  const zip = methodsOf(db, ANA).find(({ type }) => type === api.PaymentMethod.Method.QUADPAY)
-  const made = offer(3000, ANA, approval ?? { methodId: zip?.id })
+  const made = offer(3000, ANA, terms(db))
   counter(db, made, SELLER, 3800)
-  expect(() => counter(db, latest(made), BUYER, 3001)).toThrow('approve the payment')
+  expect(() => counter(db, latest(made), BUYER, higherPrice)).toThrow('in the checkout')
   counter(db, latest(made), BUYER, 2900)
   expect(latest(made).price).toBe(2900)
 })
@@ -271,7 +274,7 @@ test('a counter to what the seller began needs a checkout', () => {
   const { db, itemId } = market()
   const type = api.Offer.Type.TYPE_FROM_SELLER
   const made = createOffer(db, { type, buyerId: CORA, sellerId: BEN, itemIds: [itemId], price: 3600 })
-  expect(() => counter(db, made, BUYER, 3400)).toThrow('how you’ll pay')
+  expect(() => counter(db, made, BUYER, 3400)).toThrow('in the checkout')
 })
 
 test('a buyer who buys at the list price has declined nothing, and nobody has declined their offer', () => {

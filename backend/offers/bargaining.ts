@@ -31,8 +31,9 @@ const DEARER = endedFor(
 )
 const UNDELIVERABLE = endedFor('the item can’t be delivered the way the buyer chose. A new offer can choose another.')
 
-/** The app opens the checkout of an offer then. */
-const needsCheckout = (message: string) => new Refusal(400, 'PAYMENT_METHOD_REQUIRED', message)
+/** The app then takes the new price to the checkout of an offer. */
+const needsCheckout = () =>
+  new Refusal(400, 'PAYMENT_METHOD_REQUIRED', 'Please confirm your new total in the checkout.')
 
 export type Side = api.Offer.LastUpdatedBy
 
@@ -178,6 +179,14 @@ export function defaultTermsOf(db: Database, buyerId: number) {
   return { address, methodId: method.id }
 }
 
+/** Whether the payment that the buyer confirmed covers this price too: Pay Later, for one, approves a single amount. */
+function isApprovedFor(db: Database, offer: OfferRow, price: number) {
+  const approved = offer.shown?.charged ?? 0
+  const payer = payerOf(db, offer)
+  if (approved > 0 && payer && !APPROVED_EACH_TIME.includes(payer.type)) return true
+  return costOf(db, { ...offer, price }).charged <= approved
+}
+
 export function counter(db: Database, offer: OfferRow, side: Side, price: number) {
   if (offer.price === price && offer.lastUpdatedBy === side) return
   requireTurn(offer, side)
@@ -192,27 +201,15 @@ export function counter(db: Database, offer: OfferRow, side: Side, price: number
   }
 
   // An offer that the seller began says nothing of payment and delivery.
-  if (!offer.address) throw needsCheckout('Please choose how you’ll pay for your counteroffer.')
+  if (!offer.address) throw needsCheckout()
   const { lowest, highest } = offerRangeOf(items)
   requireWithin(price, { lowest, highest: Math.min(highest, offer.price - 1) })
   if (isDescribedAnew(offer, items)) {
     throw changedMeanwhile(
-      'The listing has changed since your offer. Take another look, then accept or make a new one.',
+      'The listing has changed since your offer. Take another look, then accept, or decline and make a new offer.',
     )
   }
-  if (hasBecomeDearer(db, offer)) {
-    throw changedMeanwhile(
-      'Your total has gone up since your offer. Accept to see it, or decline and make a new offer.',
-    )
-  }
-  const payer = payerOf(db, offer)
-  if (
-    payer &&
-    APPROVED_EACH_TIME.includes(payer.type) &&
-    costOf(db, { ...offer, price }).charged > (offer.shown?.charged ?? 0)
-  ) {
-    throw needsCheckout('Please approve the payment for your new price.')
-  }
+  if (hasBecomeDearer(db, offer) || !isApprovedFor(db, offer, price)) throw needsCheckout()
   const answered = changeOffer(db, offer, { price, status: OFFER_PENDING, lastUpdatedBy: BUYER })
   if (answered) applySellerRules(db, answered, { mayCounter: false })
 }

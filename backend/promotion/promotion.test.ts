@@ -64,7 +64,7 @@ test('an offer to likers leaves out who has offered as much, and nothing blocks 
   }
   await backend.call(`POST /v1/item/${id}/like`, api.LikeItemResponse, { token: await tokenOf('ana') })
   const { id: offerId } = await control.makeOffer({ buyer: 'ana@example.com', itemIds: [id], price: 3000 })
-  await expect(send(3000)).rejects.toThrow('$30.00 or better')
+  await expect(send(3000)).rejects.toThrow('has offered as much')
   expect((await send(3200)).numberOfLikers).toBe(1)
   expect((await control.findOffers(id)).find((offer) => offer.id === offerId)?.status).toBe(
     api.Offer.Status.OFFER_DENIED,

@@ -10,7 +10,7 @@ import { createOffer, OFFER_LIFETIME, openOfferOf } from '../offers/offers.ts'
 import { isBlockedBetween } from '../users/blocks.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { getUser } from '../users/users.ts'
-import { formatDollars, formatPrice } from '../wallet/wallet.ts'
+import { formatDollars } from '../wallet/wallet.ts'
 import {
   droppedPriceOf,
   findPriceDrop,
@@ -73,7 +73,7 @@ function offerToLikers(db: Database, item: ItemRow, price: number) {
     return !held || (isSellers ? held.price > price : held.price < price)
   })
   if (buyerIds.length === 0)
-    throw badInput(`Everyone who liked this item already has an offer for ${formatPrice(price)} or better.`)
+    throw badInput('Everyone who liked this item has offered as much, or has an offer from you that is as good.')
   for (const buyerId of buyerIds)
     createOffer(db, { type: api.Offer.Type.TYPE_TO_LIKERS, buyerId, sellerId, itemIds, price })
   const sending = { itemId: item.id, price, numberOfLikers: buyerIds.length, sent: now() }

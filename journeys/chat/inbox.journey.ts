@@ -4,7 +4,7 @@ import { inboxRow, openMessages } from '../support/chat.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, openRoute } from '../support/navigation.ts'
-import { ANA } from '../support/offers.ts'
+import { ANA, BEN, listLamp } from '../support/offers.ts'
 import { pull } from '../support/refresh.ts'
 import { standInsOf } from '../support/standIns.ts'
 
@@ -56,6 +56,27 @@ journey('the list follows its chip, also when answers cross, and a swipe archive
   await inboxRow(app, BUYING).waitFor()
   expect(await inboxRow(app, SELLING).count()).toBe(0)
 })
+
+journey(
+  'an offer that arrives while the app is open shows at the next tab, and a newer message keeps its chat',
+  async (app) => {
+    const { control, page } = app
+    const { id: itemId } = await listLamp(app)
+    await app.openAs(BEN)
+    const inbox = bottomTab(app, 'Inbox')
+    await expect.poll(() => inbox.getAttribute('aria-label')).toMatch(/2 new/)
+    await control.makeOffer({ buyer: ANA, itemIds: [itemId], price: 3000 })
+    await bottomTab(app, 'Likes').click()
+    await expect.poll(() => inbox.getAttribute('aria-label')).toMatch(/3 new/)
+
+    await openMessages(app)
+    await inboxRow(app, 'Sell for $30.00').waitFor()
+    await control.writeMessages({ from: ANA, to: BEN, itemId, texts: ['Is it still there?'] })
+    await swipeAway(app, 'Sell for $30.00')
+    await page.getByText('There’s a new message in this chat.').waitFor()
+    await inboxRow(app, 'Is it still there?').waitFor()
+  },
+)
 
 journey('notifications are new until the user has seen them and left, and open their link', async (app) => {
   const tab = app.page.getByRole('tab', { name: /^Notifications/ })
