@@ -24,7 +24,10 @@ async function startAsAna() {
   return app
 }
 
-afterEach(() => vi.restoreAllMocks())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
 
 test('a second start asks for no token, sends the held master generation and is no first launch', async () => {
   const app = await startTestApp({ withBindings: true })
@@ -40,14 +43,31 @@ test('a second start asks for no token, sends the held master generation and is 
   expect(await app.control.requests({ path: '/v1/token' })).toHaveLength(1)
 })
 
-test('a first start that got no master data asks again once the backend answers', async () => {
+test.each([
+  ['failed', 'is asked again after a minute', 500, 2],
+  ['brought nothing', 'is not asked again', 200, 1],
+])('a backend whose first master data %s %s', async (_, __, status, count) => {
   const app = await startTestApp()
-  await app.control.addFault({ kind: 'crash', path: '/v1/master', times: 1 })
+  const send = globalThis.fetch
+  const asked = vi.fn()
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (...call) => {
+    if (!String(call[0]).includes('/v1/master')) return send(...call)
+    asked()
+    return asked.mock.calls.length > 1 ? send(...call) : new Response(null, { status })
+  })
   onTestFinished(startBindings(storeRegistry.get()))
-  await expect.poll(() => app.control.requests({ path: '/v1/master' })).toMatchObject([{ status: 500 }])
+  await expect.poll(() => asked.mock.calls).toHaveLength(1)
 
-  await app.dispatch(loadHomePage(api.HomeTab.FOR_YOU))
-  await expect.poll(() => app.getState().entity.masterSet.itemCategories).not.toEqual([])
+  async function browse() {
+    // The second page arrives after whatever the first one's items have set off.
+    await app.dispatch(loadHomePage(api.HomeTab.FOR_YOU))
+    await app.dispatch(loadHomePage(api.HomeTab.FOR_YOU))
+  }
+  await browse()
+  expect(asked).toHaveBeenCalledOnce()
+  vi.setSystemTime(Date.now() + 61_000)
+  await browse()
+  expect(asked).toHaveBeenCalledTimes(count)
 })
 
 test('a signed-in user is known before the first screen, even when the launch cannot be counted', async () => {

@@ -19,6 +19,7 @@ import { addBreadcrumb } from '@/platform/sentry'
 import type { Subscription } from '@/platform/stand-in/control'
 import { api } from '@/schema/api'
 import { Logger } from '@/util/logger'
+import { toMS } from '@/util/toMS'
 import { loadFlags } from './followServices'
 import {
   developerRestores,
@@ -64,22 +65,24 @@ function onChange<Value>(
   return { remove }
 }
 
+const MASTER_DATA_RETRY_MS = toMS({ min: 1 })
+
 /** A first start that got no master data would stay without filters and names: it asks again when items arrive. */
 function loadMasterData(store: AppStore) {
   const dispatch = withErrorHandler(store.dispatch)
-  let isLoading = true
+  let nextTry = Number.POSITIVE_INFINITY
 
   async function update() {
-    isLoading = true
-    await dispatch(diffUpdateMasterSet())
-    isLoading = false
+    nextTry = Number.POSITIVE_INFINITY
+    const { payload: isAnswered } = await dispatch(diffUpdateMasterSet())
+    if (isAnswered === false) nextTry = Date.now() + MASTER_DATA_RETRY_MS
   }
 
   dispatch(restoreMasterSet()).then(update)
   return onChange(
     store,
     (state) => state.entity.items,
-    () => !isLoading && store.getState().entity.masterSet.generated === 0 && update(),
+    () => Date.now() >= nextTry && store.getState().entity.masterSet.generated === 0 && update(),
   )
 }
 

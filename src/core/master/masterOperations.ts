@@ -24,12 +24,15 @@ function merge(held: api.MasterSet, received: api.MasterSet) {
   return new api.MasterSet({ ...held, ...Object.fromEntries(carried) })
 }
 
+/** Gives whether the backend has answered. */
 export const diffUpdateMasterSet = createAsyncThunk('entity/diffUpdateMasterSet', async (_, { dispatch, getState }) => {
   const held = getState().entity.masterSet
   const answer = await dispatch(getMasterSet({ since: held.generated }))
-  const received = getMasterSet.fulfilled.match(answer) && answer.payload.masterSet
-  if (!received) return
+  if (!getMasterSet.fulfilled.match(answer)) return false
+  const { masterSet: received } = answer.payload
+  if (!received) return true
   const merged = await trace('master_set_update_initialize', () => merge(held, received))
   const isUnchanged = await trace('master_set_compare', () => isEqual(merged, held))
   if (!isUnchanged) await dispatch(updateMasterSet(merged))
+  return true
 })
