@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { api } from '../../src/schema/api.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, openRoute } from '../support/navigation.ts'
@@ -72,8 +73,16 @@ journey('editing a listing that was sold while its list was open says so, and th
   await row.getByText('Sold', { exact: true }).waitFor()
 })
 
-journey('purchases that fail to load don’t read as none', async (app) => {
+journey('purchases that fail to load, or begin with an empty page, don’t read as none', async (app) => {
   const { page, control } = app
+  const emptyPage = api.GetMyTransactionsResponse.encode(new api.GetMyTransactionsResponse({ nextPageToken: 'more' }))
+  await page.route('**/v1/profile/buying?*', async (route) => {
+    const url = new URL(route.request().url())
+    const isFurther = url.searchParams.has('pageToken')
+    url.searchParams.delete('pageToken')
+    const response = await route.fetch({ url: url.href })
+    await route.fulfill({ response, body: isFurther || !response.ok() ? undefined : Buffer.from(emptyPage.finish()) })
+  })
   await app.openAs(ANA)
   await control.addFault({ kind: 'crash', path: '/v1/profile/buying', times: 1 })
   await openRoute(app, 'Buying')

@@ -29,6 +29,12 @@ test('pages join without repeats until the end', () => {
   expect(canLoadNextPage(list)).toBe(false)
 })
 
+test('a page that names itself as the next one is the last', () => {
+  const { list, request } = startList(1, 2)
+  request('page2').answer([3], 'page2')
+  expect(canLoadNextPage(list)).toBe(false)
+})
+
 test('the newest first load wins, also over a failure and over a further page with the same key', () => {
   const { list, request } = startList(1)
   const [further, older, failing, newest] = [request('page2'), request(), request(), request()]

@@ -56,8 +56,10 @@ export function pageArrived<Row, Key extends PageKey>(
   idOf: (row: Row) => unknown = (row) => row,
 ) {
   if (list?.requestId !== meta.requestId) return false
-  const nextKey = normalizeResultNextKey(page.nextKey)
   const isFirstPage = isLoading(list)
+  const answeredKey = normalizeResultNextKey(page.nextKey)
+  // A page that names itself as the next one would be asked for without end.
+  const nextKey = !isFirstPage && answeredKey === list.nextKey ? undefined : answeredKey
   const later = isFirstPage && list.keepsPlace && nextKey !== undefined ? rowsAfter(list.rows, page.rows, idOf) : []
   list.rows = uniqBy(idOf, isFirstPage ? [...page.rows, ...later] : [...list.rows, ...page.rows])
   if (later.length === 0) list.nextKey = nextKey

@@ -43,7 +43,7 @@ export function HomeFollowingHashtagsTab() {
         : refreshFollowingHashtags({ appliedSortKind }),
     freshFor: shouldRefreshOnFocus ? 0 : toMS({ min: 10 }),
   })
-  const hasMore = list.nextKey !== undefined
+  const hasMore = list.nextKey !== undefined && list.rows.length > 0
   const showSortButton = !!appliedSortKind && availableSortKinds.length > 0 && list.rows.length > 0
   useScrollToTop(listRef)
 
@@ -61,7 +61,7 @@ export function HomeFollowingHashtagsTab() {
         renderRow={renderRow}
         ItemSeparatorComponent={ListDivider}
         ListFooterComponent={hasMore ? <LoadMore onPress={hashtags.loadMore} /> : undefined}
-        empty={hasMore ? undefined : <EmptyHashtags />}
+        empty={<EmptyHashtags />}
         refreshButtonPlace="middle"
         contentContainerStyle={styles.content}
         onEndReached={undefined}

@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { startTestApp } from '@/app/testApp'
+import { encodeProtobuf } from '@/core/api/encode'
 import { fetchProfileSellingTab } from '@/core/api/endpoints/profile'
 import { faceOf } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
@@ -26,4 +27,18 @@ test('held rows outlast a failure and the screen only as the answer to the same 
   expect(await search('puzzle')).toBe('rows')
   app.dispatch(sellingTabClosed(tab))
   expect(face()).toBeUndefined()
+})
+
+test('a further page without a list ends it, whatever it names as the next one', async () => {
+  const app = await startTestApp({ signedInAs: 'ben@example.com' })
+  const load = (nextPageToken?: string) =>
+    app.dispatch(fetchProfileSellingTab({ tab, nextPageToken, sort: api.MyTransactionsSortOption.Kind.Kind_NEWEST }))
+  const list = () => selectTab(app.getState(), 'selling', tab)?.list
+  await load()
+  const rows = list()?.rows
+
+  const page = new api.GetMyTransactionsResponse({ nextPageToken: 'elsewhere' })
+  vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response(encodeProtobuf(page)))
+  await load(list()?.nextKey)
+  expect(list()).toMatchObject({ rows, nextKey: undefined, nextPageStatus: 'idle' })
 })

@@ -67,7 +67,7 @@ function assignProfileTabDataSet(entry: TabEntry | undefined, action: PageAction
     layout?.components.filter((component) => component.kind === kind).map(({ index }) => index) ?? []
   const [listIndex = -1] = indexesOf(api.MyTransactionsComponent.Kind.Kind_ITEM_LIST)
   const rows = contents?.itemListContents[listIndex]?.itemIds ?? []
-  const nextKey = askedToken && listIndex < 0 ? askedToken : nextPageToken
+  const nextKey = askedToken && listIndex < 0 ? undefined : nextPageToken
   if (!entry || !pageArrived(entry.list, action, { rows, nextKey })) return
 
   const held = entry.data
