@@ -50,6 +50,7 @@ export const namesJson = (header: string | undefined) => header?.includes('appli
 
 export function allowAnyOrigin({ request, response, method }: Exchange) {
   response.setHeader('Access-Control-Allow-Origin', '*')
+  response.setHeader('Access-Control-Expose-Headers', 'Date')
   if (method !== 'OPTIONS') return
   response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE')
   // Echoed, because "*" doesn't cover Authorization.
@@ -58,8 +59,13 @@ export function allowAnyOrigin({ request, response, method }: Exchange) {
 }
 
 export function send(exchange: Exchange, status: number, body?: string | Uint8Array, headers?: OutgoingHttpHeaders) {
-  const length = Buffer.byteLength(body ?? '')
-  exchange.response.writeHead(status, { 'Cache-Control': 'no-store', 'Content-Length': length, ...headers }).end(body)
+  const common = {
+    'Cache-Control': 'no-store',
+    'Content-Length': Buffer.byteLength(body ?? ''),
+    // Node's own doesn't follow a clock that a test has moved.
+    Date: new Date().toUTCString(),
+  }
+  exchange.response.writeHead(status, { ...common, ...headers }).end(body)
 }
 
 export function sendJson(exchange: Exchange, status: number, value: unknown) {

@@ -36,6 +36,8 @@ journey('an offer is countered, accepted and paid, and the other buyer’s is de
   await button(ana, 'View your offer').first().waitFor()
 
   const ben = await ana.secondPhone()
+  // Set wrong: by this clock the offer has run out.
+  await ben.page.clock.install({ time: Date.now() + 2 * 86_400_000 })
   await ben.openAs(BEN, chatPath(id))
   await button(ben, 'Counter').click()
   await namePrice(ben, '45')

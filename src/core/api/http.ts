@@ -12,7 +12,7 @@ export type HttpRequest = {
 }
 
 /** `data` is the body's bytes, or its text when JSON was asked for. */
-export type HttpResponse = { status: number; statusText: string; data: Uint8Array | string }
+export type HttpResponse = { status: number; statusText: string; date: string | null; data: Uint8Array | string }
 
 /** Holds nothing of the request, whose headers and body are secret. */
 export class HttpError extends Error {
@@ -39,7 +39,7 @@ export async function sendHttp({ url, responseType, timeout, signal, ...init }: 
   try {
     const answer = await fetch(url, { ...init, signal: controller.signal })
     const data = responseType === 'json' ? await answer.text() : new Uint8Array(await answer.arrayBuffer())
-    response = { status: answer.status, statusText: answer.statusText, data }
+    response = { status: answer.status, statusText: answer.statusText, date: answer.headers.get('Date'), data }
   } catch {
     if (signal?.aborted) throw new HttpError('Request cancelled')
     throw new HttpError(controller.signal.aborted ? NETWORK_TIMEOUT_ERROR_MESSAGE : NETWORK_ERROR_MESSAGE)

@@ -4,6 +4,7 @@ import type { Message } from '@/schema/api'
 import { checksumOfShown } from '@/util/checksum'
 import { isNotNil } from '@/util/values'
 import { APIError } from './apiError'
+import { followBackendClock } from './backendClock'
 import { type Decoder, decodeOrLog } from './decode'
 import { encodeJSON, encodeProtobuf } from './encode'
 import { createDefaultHeaders } from './headers'
@@ -67,7 +68,9 @@ export async function request<T>(
       if (isRepeatable && isAnswerLost(error)) return send()
       throw error
     })
-    return decodeOrLog(decoder)(response)
+    const answer = decodeOrLog(decoder)(response)
+    followBackendClock(response.date)
+    return answer
   } catch (error) {
     throw new APIError(error)
   }

@@ -5,6 +5,7 @@ import { api } from '@/schema/api'
 import { Logger } from '@/util/logger'
 import { toMS } from '@/util/toMS'
 import { APIError } from './apiError'
+import { backendNow } from './backendClock'
 import { decodeAs } from './decode'
 import { request } from './request'
 
@@ -58,7 +59,7 @@ function sessionEnded({ cause, error }: APIError) {
 
 /** Answers whether the held token is now fit for a request. If not, the step starts over. */
 async function refreshTokenIfNeeded(token: api.Token | undefined, context: OperationContext) {
-  if (token && token.expirationDate * 1000 - Date.now() > REFRESH_MARGIN_MS) return true
+  if (token && token.expirationDate * 1000 - backendNow() > REFRESH_MARGIN_MS) return true
 
   // After a sign-in or sign-out during the exchange, its outcome says nothing about the token that is held now.
   const isOvertaken = () => heldToken(context) !== token

@@ -1,3 +1,4 @@
+import { backendNow } from '@/core/api/backendClock'
 import { t } from '@/locales/i18n'
 import { toMS } from '@/util/toMS'
 
@@ -39,6 +40,28 @@ export function formatDateIn(locale: string, moment: number | Date, layout: Date
   return formatter.format(moment)
 }
 
+const WALL_CLOCK = {
+  year: 'numeric',
+  month: 'numeric',
+  day: 'numeric',
+  hour: 'numeric',
+  minute: 'numeric',
+  hourCycle: 'h23',
+} as const
+const wallClocks = new Map<string, Intl.DateTimeFormat>()
+
+/** What a clock in that time zone shows, as a date of the phone's own. An unknown zone counts as the phone's. */
+export function wallClockIn(timeZone: string, moment: number) {
+  try {
+    const clock = wallClocks.get(timeZone) ?? new Intl.DateTimeFormat('en-US', { ...WALL_CLOCK, timeZone })
+    wallClocks.set(timeZone, clock)
+    const [month = 0, day, year = 0, hour, minute] = clock.format(moment).match(/\d+/g)?.map(Number) ?? []
+    return new Date(year, month - 1, day, hour, minute)
+  } catch {
+    return new Date(moment)
+  }
+}
+
 const calculateTimeParts = (totalSeconds: number) => ({
   days: Math.floor(totalSeconds / 86_400),
   hours: Math.floor(totalSeconds / 3600) % 24,
@@ -47,7 +70,7 @@ const calculateTimeParts = (totalSeconds: number) => ({
 })
 
 export function formatPastTime(locale: string, epochSeconds: number, short = false) {
-  const elapsed = Math.floor(Date.now() / 1000) - epochSeconds
+  const elapsed = Math.floor(backendNow() / 1000) - epochSeconds
   if (elapsed < 0) return ''
   const parts = calculateTimeParts(elapsed)
   if (parts.days >= 7) return formatDateIn(locale, epochSeconds * 1000, DateFormat.DATE)
@@ -55,7 +78,7 @@ export function formatPastTime(locale: string, epochSeconds: number, short = fal
   return unit ? t(`time:past.${unit}${short ? '' : '-ago'}`, { count: parts[unit] }) : t('time:past.now')
 }
 
-export const daysAgo = (days: number) => (Date.now() - toMS({ days })) / 1000
+export const daysAgo = (days: number) => (backendNow() - toMS({ days })) / 1000
 
 const COUNTDOWN_UNITS = ['days', 'hours', 'minutes', 'seconds'] as const
 

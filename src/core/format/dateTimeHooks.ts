@@ -1,4 +1,5 @@
 import { useMemo } from 'react'
+import { backendNow } from '@/core/api/backendClock'
 import { type DateFormat, daysAgo, formatCountdown, formatDateIn, formatPastTime } from './dateTime'
 import { useInterval } from './useInterval'
 import { useLocalization } from './useLocalization'
@@ -24,5 +25,5 @@ export function usePastTimeFormat() {
 
 /** The time left until `timestamp` (milliseconds), or null once it has passed. */
 export function useFormattedCountdown({ timestamp, format }: { timestamp: number; format?: 'short' }) {
-  return useInterval({ active: timestamp > Date.now(), callback: (now) => formatCountdown(timestamp - now, format) })
+  return useInterval({ active: timestamp > backendNow(), callback: (now) => formatCountdown(timestamp - now, format) })
 }

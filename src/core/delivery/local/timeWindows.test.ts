@@ -41,3 +41,14 @@ test('a summary line repeats the date only past midnight, and needs an end', () 
     '03/05/26, 09:00 AM',
   ])
 })
+
+test('a hand-over is read off the clock at its place', () => {
+  const timezone = 'Pacific/Kiritimati'
+  const time = (iso: string) => new api.LocalTime({ timestamp: Date.parse(iso) / 1000, timezone })
+  vi.setSystemTime('2026-03-02T11:00Z')
+  const window = span(time('2026-03-02T23:00Z'), time('2026-03-03T01:30Z'))
+
+  expect(plainSpaces(formatTimeSlot('en-US', window, 'with_day'))).toBe('Today 1 pm - 3:30 pm')
+  expect(plainSpaces(formatTimeLines('en-US', [window]))).toBe('03/03/26, 01:00 PM - 03:30 PM')
+  expect(groupByDay('en-US', [window])).toEqual([{ title: 'Today', data: [[], [window], []] }])
+})

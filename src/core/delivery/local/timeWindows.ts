@@ -1,4 +1,5 @@
-import { DateFormat, formatDateIn } from '@/core/format/dateTime'
+import { backendNow } from '@/core/api/backendClock'
+import { DateFormat, formatDateIn, wallClockIn } from '@/core/format/dateTime'
 import { t } from '@/locales/i18n'
 import type { api } from '@/schema/api'
 
@@ -12,26 +13,22 @@ export type DayGroup = {
   data: [morning: api.TimeWindow[], afternoon: api.TimeWindow[], evening: api.TimeWindow[]]
 }
 
-export const toDate = ({ timestamp }: api.LocalTime) => new Date(timestamp * 1000)
+/** Hand-overs are read off the clock at their place, wherever the phone is. */
+const toDate = ({ timestamp, timezone }: api.LocalTime) => wallClockIn(timezone, timestamp * 1000)
 
 /** Windows are known by their start. */
 export const isSelected = ({ from }: api.TimeWindow, selected: readonly api.TimeWindow[]) =>
   !!from && selected.some((window) => window.from?.timestamp === from.timestamp)
 
-export const isStillAhead = ({ from }: api.TimeWindow) => !!from && toDate(from) > new Date()
+export const isStillAhead = ({ from }: api.TimeWindow) => !!from && from.timestamp * 1000 > backendNow()
 
-function isDaysFromToday(date: Date, days: number) {
-  const day = new Date()
-  day.setDate(day.getDate() + days)
-  return day.toDateString() === date.toDateString()
-}
-
-const isToday = (date: Date) => isDaysFromToday(date, 0)
-const isTomorrow = (date: Date) => isDaysFromToday(date, 1)
-
-export function formatDayName(locale: string, date: Date) {
-  if (isToday(date)) return t('local-delivery:today')
-  return isTomorrow(date) ? t('local-delivery:tomorrow') : formatDateIn(locale, date, DateFormat.WEEKDAY)
+export function formatDayName(locale: string, time: api.LocalTime) {
+  const date = toDate(time)
+  const day = wallClockIn(time.timezone, backendNow())
+  if (day.toDateString() === date.toDateString()) return t('local-delivery:today')
+  day.setDate(day.getDate() + 1)
+  if (day.toDateString() === date.toDateString()) return t('local-delivery:tomorrow')
+  return formatDateIn(locale, date, DateFormat.WEEKDAY)
 }
 
 export function groupByDay(locale: string, windows: readonly api.TimeWindow[]) {
@@ -41,7 +38,7 @@ export function groupByDay(locale: string, windows: readonly api.TimeWindow[]) {
     const start = toDate(window.from)
     let day = days.get(start.toDateString())
     if (!day) {
-      const name = formatDayName(locale, start)
+      const name = formatDayName(locale, window.from)
       const isNameTaken = [...days.values()].some(({ title }) => title === name)
       const title = isNameTaken ? `${name} ${formatDateIn(locale, start, DateFormat.MONTH_AND_DAY)}` : name
       day = { title, data: [[], [], []] }
@@ -60,26 +57,21 @@ export function formatTimeSlot(locale: string, { from, to }: api.TimeWindow, kin
   const timeOf = (date: Date) =>
     formatDateIn(locale, date, date.getMinutes() === 0 ? DateFormat.HOUR : DateFormat.HOUR_AND_MINUTE).toLowerCase()
   const range = [from, ...(to ? [to] : [])].map((time) => timeOf(toDate(time))).join(' - ')
-  return kind === 'time_slot' ? range : `${formatDayName(locale, toDate(from))} ${range}`
+  return kind === 'time_slot' ? range : `${formatDayName(locale, from)} ${range}`
 }
 
 /** "9 AM - 12 PM" in every locale: partners offer full hours. */
 export const formatFullHours = ({ from, to }: api.TimeWindow) =>
   [from, to].flatMap((time) => (time ? formatDateIn('en-US', toDate(time), DateFormat.HOUR) : [])).join(' - ')
 
-export type TimeRange = { fromTimestamp?: number; toTimestamp: number }
+export type TimeRange = { from?: api.LocalTime | null; to: api.LocalTime }
 
-export function formatTimeRange(locale: string, { fromTimestamp, toTimestamp }: TimeRange) {
-  const format = (seconds: number, layout: DateFormat) => formatDateIn(locale, seconds * 1000, layout)
-  if (fromTimestamp === undefined) return format(toTimestamp, DateFormat.DATETIME)
-  const isOneDay = format(fromTimestamp, DateFormat.DATE) === format(toTimestamp, DateFormat.DATE)
-  const end = format(toTimestamp, isOneDay ? DateFormat.TIME : DateFormat.DATETIME)
-  return `${format(fromTimestamp, DateFormat.DATETIME)} - ${end}`
+export function formatTimeRange(locale: string, { from, to }: TimeRange) {
+  const format = (time: api.LocalTime, layout: DateFormat) => formatDateIn(locale, toDate(time), layout)
+  if (!from) return format(to, DateFormat.DATETIME)
+  const isOneDay = format(from, DateFormat.DATE) === format(to, DateFormat.DATE)
+  return `${format(from, DateFormat.DATETIME)} - ${format(to, isOneDay ? DateFormat.TIME : DateFormat.DATETIME)}`
 }
 
 export const formatTimeLines = (locale: string, windows: readonly api.TimeWindow[]) =>
-  windows
-    .flatMap(({ from, to }) =>
-      to ? formatTimeRange(locale, { fromTimestamp: from?.timestamp, toTimestamp: to.timestamp }) : [],
-    )
-    .join('\n')
+  windows.flatMap(({ from, to }) => (to ? formatTimeRange(locale, { from, to }) : [])).join('\n')

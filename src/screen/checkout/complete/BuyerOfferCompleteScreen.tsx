@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { InviteReferralBanner } from '@/core/account/InviteReferralBanner'
+import { backendNow } from '@/core/api/backendClock'
 import { useCheckoutContext } from '@/core/checkout/checkoutContext'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { useExperiment } from '@/core/experiments/useExperiment'
@@ -58,7 +59,7 @@ function BuyerOfferComplete({ offer }: { offer: api.Offer }) {
   const padding = useHorizontalPadding()
   const formatCurrency = useFormatCurrency()
   const { complete, backToHome, openOrderStatus, inviteFriend } = useCheckoutContext()
-  const [opened] = useState(Date.now)
+  const [opened] = useState(backendNow)
   const count = Math.max(1, Math.round((Date.parse(offer.expireAt) - opened) / HOUR))
   const answer = answerTo(offer)
   const texts = answer

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
+import { backendNow } from '@/core/api/backendClock'
 import { usePastTimeFormat } from '@/core/format/dateTimeHooks'
 import { makeSelectItem, makeSelectTopBar, useItemSelector } from '@/core/item/itemSelectors'
 import { colors, spacings, Text, testIDs, withOpacity } from '@/design'
@@ -37,7 +38,7 @@ function useLines(itemId: string): { title: string; time?: string; message: stri
     case Status.PhotosBannerStatus_SOLD: {
       if (!item) return undefined
       const message = t('item-detail:scroll-to-see-similar-items')
-      return Date.now() - RECENT_SALE > toMS({ s: item.updated })
+      return backendNow() - RECENT_SALE > toMS({ s: item.updated })
         ? { title: t('item-detail:sold-out'), message }
         : { title: t('item-detail:sold'), time: format(item.updated), message }
     }

@@ -41,7 +41,7 @@ export function LocalSchedulerConfirmationScreen() {
   const { booking, handOver, close } = useLocalSchedulerContext()
   const { estimatedPickupTime: time, buyerInfo: buyer } = booking ?? {}
   const facts = [
-    ['time', time && timeFormat.format({ toTimestamp: time.timestamp })],
+    ['time', time && timeFormat.format({ to: time })],
     ['method', formatPickupTitle(handOver)],
     ['address', address && addressFormat.format(address)],
     ['buyer', buyer && `${buyer.name}\n${buyer.partialAddress}`],

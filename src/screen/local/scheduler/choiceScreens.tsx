@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { makeSelectDefaultAddress } from '@/core/address/addressSelectors'
 import { hasLocalDeliveryUnavailableAddressError } from '@/core/delivery/local/addressError'
-import { formatDayName, formatFullHours, toDate } from '@/core/delivery/local/timeWindows'
+import { formatDayName, formatFullHours } from '@/core/delivery/local/timeWindows'
 import { useLocalization } from '@/core/format/useLocalization'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useMemoizedAppSelector } from '@/core/store/hooks'
@@ -76,7 +76,7 @@ export function LocalSchedulerPickupTimesScreen() {
               onPress={() => updateSelectedDeliveryWindow(window)}
             >
               <Text typography="p1">
-                {`${formatDayName(locale, toDate(window.from))} ${formatFullHours(window).toLowerCase()}`}
+                {`${formatDayName(locale, window.from)} ${formatFullHours(window).toLowerCase()}`}
               </Text>
             </RadioRow>
           ),
