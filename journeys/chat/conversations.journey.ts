@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { api } from '../../src/schema/api.ts'
 import type { App } from '../support/app.ts'
 import { composer, inboxRow, openMessages, said, write } from '../support/chat.ts'
 import { button } from '../support/find.ts'
@@ -34,6 +35,13 @@ journey('a new conversation becomes the existing one, and can be reported, block
   await control.releaseAnswers()
   await said(ana, 'Welcome!').waitFor()
   expect(await composer(ana).inputValue()).toBe('Need help?')
+  await ana.page.route('**/v1/conversations/list_messages', async (route) => {
+    const response = await route.fetch()
+    const page = api.ListMessagesResponse.decode(await response.body())
+    // Ids are any text.
+    for (const message of page.messages) message.id = `d${message.id}`
+    await route.fulfill({ response, body: Buffer.from(api.ListMessagesResponse.encode(page).finish()) })
+  })
   await control.addFault({ kind: 'lose', path: '/v1/conversations/send_message', times: 1 })
   await button(ana, 'Send').click()
   await button(ana, 'OK').click()

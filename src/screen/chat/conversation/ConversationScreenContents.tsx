@@ -104,7 +104,7 @@ function ConversationMessageForm(slot: ComposerSlot) {
   const currentUserId = useAppSelector(selectCurrentUserID)
   const userId = useGetOtherParticipantUserId() ?? ''
 
-  const newestId = Number(useConversation((entry) => entry.messages?.[0]?.id) ?? 0)
+  const held = useConversation((entry) => entry.messages) ?? []
   const post = useSendMessage()
 
   /** The newest messages, or the first one of a conversation that didn't exist before. */
@@ -125,12 +125,13 @@ function ConversationMessageForm(slot: ComposerSlot) {
       id.type === 'new'
         ? startConversation({ id: id.value, participants, message: new api.Message(content) })
         : sendMessage({ message: new api.Message({ conversationId: id.value, ...content }) })
+    const isNew = ({ id, createTime }: api.Message) =>
+      createTime >= (held[0]?.createTime ?? 0) && !held.some((message) => message.id === id)
     const holds = (message: api.Message) =>
       sticker ? message.attachments.some((held) => held.sticker?.id === sticker.id) : message.text === text
     const isSent = await post(operation, async () =>
       (await loadMessages()).some(
-        (message) =>
-          message && Number(message.id) > newestId && isMessageFrom(message, currentUserId) && holds(message),
+        (message) => message && isNew(message) && isMessageFrom(message, currentUserId) && holds(message),
       ),
     )
     if (!isSent) return false

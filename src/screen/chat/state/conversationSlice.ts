@@ -74,11 +74,12 @@ export const conversationSlice = createSlice({
         if (pageToken && pageToken !== entry.nextPageToken) return
 
         const held = entry.messages ? current(entry.messages) : []
+        const arrived = [...payload.messages].sort((a, b) => b.createTime - a.createTime)
         const { messages, endsWithAnswer } = pageToken
-          ? { messages: join(held, payload.messages), endsWithAnswer: true }
+          ? { messages: join(held, arrived), endsWithAnswer: true }
           : mergeMessages(
               entry.messagesAreStale || isManualRefresh ? [] : held,
-              payload.messages,
+              arrived,
               ({ createTime }) => createTime,
             )
         entry.messages = messages

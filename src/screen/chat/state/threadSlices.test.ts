@@ -83,6 +83,21 @@ test('what the other side wrote before a sent message is not skipped', async () 
   ).toEqual([...numbered(1, 32).reverse(), 'Can’t wait!'])
 })
 
+test('a conversation reads from the newest message on, in whichever order its pages come', async () => {
+  const { dispatch, getState } = await startTestApp({ signedInAs: ANA })
+  const conversation = new api.Conversation({ id: 'c' })
+  dispatch(conversationSlice.actions.open({ id: 'c', args: { type: 'existing', conversation, chatSource } }))
+  for (const [pageToken, ...times] of [
+    [undefined, 3, 4],
+    ['more', 1, 2],
+  ] as const) {
+    const messages = times.map((createTime) => new api.Message({ id: `d${createTime}`, createTime }))
+    const page = new api.ListMessagesResponse({ messages, nextPageToken: 'more' })
+    dispatch(listMessages.fulfilled(page, '', { conversationId: 'c', pageToken }))
+  }
+  expect(getState().conversation.conversations.c?.messages?.map(({ id }) => id)).toEqual(['d4', 'd3', 'd2', 'd1'])
+})
+
 test('a new conversation whose first answer was lost is found, and keeps its draft', async () => {
   const app = await startTestApp({ signedInAs: ANA })
   const id = 'route-key'
