@@ -25,6 +25,8 @@ for (const { provider, account, name, confirms } of SIGN_UPS) {
   journey(`${provider} makes an account the first time and opens it the second`, async (app) => {
     const { page, control } = app
     await openSignIn(app)
+    // Some backends answer nothing before the consent.
+    await control.addFault({ kind: 'refuse', method: 'GET', code: 'USER_AGREEMENT_CONSENT_REQUIRED' })
     await choose(app, provider, account)
     if (confirms) {
       await expectRoute(app, 'SignUpConfirm')
@@ -32,9 +34,14 @@ for (const { provider, account, name, confirms } of SIGN_UPS) {
       for (const [label, text] of Object.entries(confirms)) await field(app, label).fill(text)
       await button(app, 'Next').click()
     }
+    await button(app, 'Agree and continue').hover()
+    await control.clearFaults()
     await button(app, 'Agree and continue').click()
     await signInGone(app)
     await page.getByRole('heading', { name }).waitFor()
+    for (const path of ['/v1/home/tabs', '/v1/users/self', '/v1/address/deliver']) {
+      await expect.poll(async () => (await control.requests({ path })).at(-1)).toMatchObject({ status: 200 })
+    }
 
     await signOut(app)
     await bottomTab(app, 'Profile').click()

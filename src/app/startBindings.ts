@@ -134,6 +134,11 @@ export function startBindings(store: AppStore) {
       () => run(preferenceRestores),
     ),
     onChange(store, selectCurrentUserID, onUserChanged),
+    onChange(
+      store,
+      (state) => state.system.consents,
+      () => runForUser(userReads),
+    ),
     onChange(store, (state) => state.system.pushNotifications.permissionStatus, onPushPermissionChanged),
     onChange(store, makeSelectAppBadgeCount(), showOnAppIcon),
   ]

@@ -82,9 +82,12 @@ function openCardVerification(screen: 'CardVerificationPrompt' | 'CardVerificati
   if (!isRouteOpen(screen)) openNotice('CardVerification', { screen, params })
 }
 
+/** From here on a new account exists, and the sign-up asks for the consent itself. */
+const SIGN_UP_ENDS = ['SignUpConfirm', 'GenderSelect', 'SignUpTermsConsent']
+
 function askForConsent(consentPromptContent: api.UserAgreementConsentModal) {
   runAfterNavigation(() => {
-    if (!isRouteOpen('SignUpTermsConsent')) openOnce('UserAgreementConsent', { consentPromptContent })
+    if (!SIGN_UP_ENDS.some(isRouteOpen)) openOnce('UserAgreementConsent', { consentPromptContent })
   })
 }
 

@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { postConsent } from '@/core/api/endpoints/userAgreement'
 import { DeviceType } from '@/platform/deviceType'
 import { readLocalization } from '@/platform/locale'
 import type { PushAuthorizationStatus } from '@/platform/pushConstants'
@@ -24,6 +25,8 @@ type SystemState = {
   globalException?: api.Error
   /** How often the root reducer has emptied the user's data. What belongs to the phone is restored each time. */
   userDataResets: number
+  /** How often somebody has agreed to the terms. A backend may refuse all reads until then, so they are repeated. */
+  consents: number
 }
 
 const MAX_ROUTE_HISTORY = 10
@@ -39,6 +42,7 @@ export const systemSlice = createSlice({
     navigationHistory: { names: [] },
     deviceType: DeviceType.UNKNOWN,
     userDataResets: 0,
+    consents: 0,
   }),
   reducers: {
     resetGlobalException(state) {
@@ -72,6 +76,9 @@ export const systemSlice = createSlice({
       })
       .addCase(requestPushPermissions.fulfilled, (state, { payload }) => {
         state.pushNotifications.permissionStatus = payload
+      })
+      .addCase(postConsent.fulfilled, (state) => {
+        state.consents++
       })
       .addCase(hookGlobalException, (state, { payload }) => {
         state.globalException = payload

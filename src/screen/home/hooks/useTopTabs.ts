@@ -9,16 +9,17 @@ import { enterHome } from '../homeStart'
 
 const { FOR_YOU } = api.HomeTab
 
-/** The backend's list of top tabs, loaded anew for each user. None before its first answer. */
+/** The backend's list of top tabs, loaded anew for each user and after a consent. None before its first answer. */
 export function useTopTabs() {
   const dispatch = useAppDispatch()
   const userId = useAppSelector(selectCurrentUserID)
+  const consents = useAppSelector((state) => state.system.consents)
   const tabs = useAppSelector((state) => state.home.apiTabs.data)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each user enters Home anew
   useLayoutEffect(() => {
     dispatch(enterHome())
-  }, [dispatch, userId])
+  }, [dispatch, userId, consents])
 
   useTrackHomeView()
   return { tabs, userId }
