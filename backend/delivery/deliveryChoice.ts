@@ -42,6 +42,17 @@ export const isServed = (zipCode: string) => !!findPlace(zipCode)?.isServed
 /** Of the item or draft that the form was filled from, else what the form itself holds. */
 function storedDelivery({ db, userId }: Viewer, request: Request): Stored {
   const { itemId, relistItemId, resellItemId, draftId } = request
+  const draft = draftId ? findDraft(db, userId, draftId) : undefined
+  if (draft) {
+    const item = sellItemOf(draft)
+    return {
+      classId: item.isShippingTevi ? TEVI : item.shippingClassIds[0],
+      isLocal: item.localDeliveryPartnerIds.length > 0,
+      payerId: item.shippingPayerId,
+      zipCode: item.shippingZipCode,
+    }
+  }
+
   // Of a bought item only the parcel stays the same.
   if (resellItemId) return { classId: getItem(db, resellItemId).shippingClassId || null, isLocal: false }
 
@@ -52,16 +63,7 @@ function storedDelivery({ db, userId }: Viewer, request: Request): Stored {
     return { classId, payerId, isLocal: localPartnerId !== null, zipCode: itemId ? zipCode : undefined }
   }
 
-  const draft = draftId ? findDraft(db, userId, draftId) : undefined
-  if (!draft)
-    return { classId: request.selectedShippingClassIds[0], isLocal: request.selectedDeliveryPartnerIds.length > 0 }
-  const item = sellItemOf(draft)
-  return {
-    classId: item.isShippingTevi ? TEVI : item.shippingClassIds[0],
-    isLocal: item.localDeliveryPartnerIds.length > 0,
-    payerId: item.shippingPayerId,
-    zipCode: item.shippingZipCode,
-  }
+  return { classId: request.selectedShippingClassIds[0], isLocal: request.selectedDeliveryPartnerIds.length > 0 }
 }
 
 function firstChoice(viewer: Viewer, request: Request): Choice {

@@ -1,10 +1,12 @@
 import { expect } from 'vitest'
+import { api } from '../../src/schema/api.ts'
 import type { App } from '../support/app.ts'
 import { addCard, orderPlaced, placeOrder } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { choice, chosen, field, fill } from '../support/forms.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, goBack, openRoute } from '../support/navigation.ts'
+import { changeAnswers } from '../support/otherAnswers.ts'
 
 const [ANA, NEWCOMER] = ['ana@example.com', 'new@example.com'] as const
 
@@ -24,6 +26,9 @@ journey('a new buyer adds a first address and a first card inside the checkout, 
   await button(app, 'Go to cart').click()
   await button(app, 'Check out').dblclick()
 
+  await changeAnswers(app, '**/v1/address/deliver/verify', api.DeliverAddressVerifyResponse, ({ modifiedAddress }) => {
+    if (modifiedAddress) Object.assign(modifiedAddress, { firstName: '', familyName: '' })
+  })
   await button(app, /Add your address/).click()
   await button(app, 'Add new address').click()
   await fill(app, { 'First name': 'Nia', 'Last name': 'Cole', 'Street address': '7 Warner St', 'ZIP code': '94607' })
@@ -40,7 +45,9 @@ journey('a new buyer adds a first address and a first card inside the checkout, 
   await orderPlaced(app)
 
   const orders = await control.findOrders({ buyer: NEWCOMER })
-  expect(orders).toMatchObject([{ address: { address1: '7 Warner Street', zipCode: '94607', zipCode2: '1001' } }])
+  expect(orders).toMatchObject([
+    { address: { familyName: 'Cole', address1: '7 Warner Street', zipCode: '94607', zipCode2: '1001' } },
+  ])
   expect((await control.wallet(NEWCOMER)).charged).toBeGreaterThan(8400)
   await control.checkBooks()
 })

@@ -6,6 +6,7 @@ import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, goBack, openRoute } from '../support/navigation.ts'
 import { ANA, BEN, CORA } from '../support/offers.ts'
+import { changeAnswers } from '../support/otherAnswers.ts'
 import { pull } from '../support/refresh.ts'
 import { standInsOf } from '../support/standIns.ts'
 
@@ -35,12 +36,8 @@ journey('a new conversation becomes the existing one, and can be reported, block
   await control.releaseAnswers()
   await said(ana, 'Welcome!').waitFor()
   expect(await composer(ana).inputValue()).toBe('Need help?')
-  await ana.page.route('**/v1/conversations/list_messages', async (route) => {
-    const response = await route.fetch()
-    const page = api.ListMessagesResponse.decode(await response.body())
-    // Ids are any text.
-    for (const message of page.messages) message.id = `d${message.id}`
-    await route.fulfill({ response, body: Buffer.from(api.ListMessagesResponse.encode(page).finish()) })
+  await changeAnswers(ana, '**/v1/conversations/list_messages', api.ListMessagesResponse, ({ messages }) => {
+    for (const message of messages) message.id = `d${message.id}`
   })
   await control.addFault({ kind: 'lose', path: '/v1/conversations/send_message', times: 1 })
   await button(ana, 'Send').click()

@@ -2,6 +2,7 @@ import { expect } from 'vitest'
 import { testIDs } from '../../src/design/testIDs.ts'
 import { api } from '../../src/schema/api.ts'
 import type { App } from './app.ts'
+import { changeAnswers } from './otherAnswers.ts'
 
 export const heading = ({ page }: App, name: string) => page.getByRole('heading', { name, exact: true })
 export const toasts = ({ page }: App) => page.getByTestId(testIDs.components.toast.ID)
@@ -20,11 +21,5 @@ export async function scrollTo(app: App, title: string) {
 }
 
 /** Lets a journey read or change each page of Home on its way to the app. */
-export const onHomePages = ({ page }: App, visit: (response: api.HomeResponse) => void) =>
-  page.route(/\/v1\/home(\/recommended_items)?\?/, async (route) => {
-    const response = await route.fetch()
-    if (!response.ok()) return route.fulfill({ response })
-    const homePage = api.HomeResponse.decode(await response.body())
-    visit(homePage)
-    await route.fulfill({ response, body: Buffer.from(api.HomeResponse.encode(homePage).finish()) })
-  })
+export const onHomePages = (app: App, visit: (page: api.HomeResponse) => void) =>
+  changeAnswers(app, /\/v1\/home(\/recommended_items)?\?/, api.HomeResponse, visit)

@@ -10,6 +10,6 @@ declare module '@/core/navigation/routes' {
     AddressList: undefined
     AddressEditStack: AddressEditParams | undefined
     AddressEdit: undefined
-    AddressEditVerification: api.DeliverAddressVerifyResponse
+    AddressEditVerification: Pick<api.DeliverAddressVerifyResponse, 'message' | 'inputAddress' | 'modifiedAddress'>
   }
 }

@@ -73,8 +73,7 @@ export function useAddressForm(latest: api.DeliverAddress | undefined) {
     if (isIncomplete || !zipCodeComponents) return
     lookup.current?.abort()
     const { firstName, lastName: familyName, address1, address2, city, state: prefecture } = trimmed
-    const { zipCode1, zipCode2 = '' } = zipCodeComponents
-    const fields = { firstName, familyName, address1, address2, city, prefecture, zipCode1, zipCode2 }
+    const fields = { firstName, familyName, address1, address2, city, prefecture, ...zipCodeComponents }
     saveAddress(fields, { isUnchanged: !!latest && isEqual(trimmed, savedValues) })
   }
 
@@ -105,9 +104,18 @@ function useSaveAddress() {
 
     const { status, message } = outcome.payload
     if (status === Status.STATUS_OK || status === Status.STATUS_MODIFIED) {
-      await storeAddress(fields, { forceToRegister: false })
+      await storeAddress(fields)
     } else if (status === Status.STATUS_WARNING) {
-      navigation.navigate('AddressEditVerification', outcome.payload)
+      // The check is about the place, and may answer without the recipient.
+      const { firstName, familyName } = fields
+      const withName = (address: api.DeliverAddress | null) =>
+        address && new api.DeliverAddress({ ...address, firstName, familyName })
+      const { inputAddress, modifiedAddress } = outcome.payload
+      navigation.navigate('AddressEditVerification', {
+        message,
+        inputAddress: withName(inputAddress),
+        modifiedAddress: withName(modifiedAddress),
+      })
     } else {
       showDialog({ bodyText: message || t('common:unknown-error'), primaryButtonProps: { title: t('common:ok') } })
     }

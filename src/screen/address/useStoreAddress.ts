@@ -10,8 +10,8 @@ import { useAddressEditContext } from './addressEditContext'
 
 export type AddressFields = Pick<
   api.DeliverAddress,
-  'firstName' | 'familyName' | 'address1' | 'address2' | 'city' | 'prefecture' | 'zipCode1' | 'zipCode2'
->
+  'firstName' | 'familyName' | 'address1' | 'address2' | 'city' | 'prefecture' | 'zipCode1'
+> & { zipCode2?: string }
 
 export const fieldsOf = (address: AddressFields): AddressFields => {
   const { firstName, familyName, address1, address2, city, prefecture, zipCode1, zipCode2 } = address
@@ -27,7 +27,7 @@ export function useStoreAddress() {
   const isMounted = useIsMountedRef()
   const { args, complete } = useAddressEditContext()
 
-  return async function storeAddress(fields: AddressFields, { forceToRegister }: { forceToRegister: boolean }) {
+  return async function storeAddress(fields: AddressFields, { forceToRegister }: { forceToRegister?: true } = {}) {
     const data = new api.DeliverAddressAddRequest({ ...fieldsOf(fields), id: args.id, forceToRegister })
     const saved = store.getState().entity.deliverAddresses[args.id ?? '']
     const outcome = await dispatch(updateDeliverAddress({ data, saved }), showDialogOnError())

@@ -6,11 +6,10 @@ import { createTurns } from '@/util/createTurns'
 import { selectForm } from '../state/listingSelectors'
 import type { ListingState, ShippingStateArg } from '../state/listingState'
 
-/** Where the delivery starts from. A draft that was opened in the form takes the place of an item. */
-function referenceOf({ source, itemId, draftItemId }: ListingState) {
-  if (draftItemId) return { draftId: draftItemId }
-  if (source?.kind === 'resell') return { resellItemId: source.itemId }
-  return source?.kind === 'relist' ? { relistItemId: source.itemId } : { itemId }
+/** Where the delivery starts from. A draft that was opened in the form goes before its item. */
+function referenceOf({ source, itemId, draftItemId: draftId }: ListingState) {
+  if (source?.kind === 'resell') return { draftId, resellItemId: source.itemId }
+  return source?.kind === 'relist' ? { draftId, relistItemId: source.itemId } : { draftId, itemId }
 }
 
 function seedsOf({ name, categoryId, brandId, description }: api.SellItem, operation: api.ListingUserOperationType) {
