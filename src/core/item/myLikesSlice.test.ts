@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { startTestApp } from '@/app/testApp'
 import { getHome } from '@/core/api/endpoints/home'
 import { addLikeItem, deleteLikeItem, getItemDetails } from '@/core/api/endpoints/item'
+import { getItems } from '@/core/api/endpoints/items'
 import { getMyLikes } from '@/core/api/endpoints/likes'
 import { logout } from '@/core/store/authOperations'
 import { api } from '@/schema/api'
@@ -101,6 +102,24 @@ test.each([
   await app.control.releaseAnswers()
   await slow
   expect(count()).toBe(1)
+})
+
+test('presses that are answered without a count leave the others’ likes as they are', async () => {
+  const app = await startWithItem()
+  const items = { [app.id]: new api.Item({ id: app.id, likes: 12 }) }
+  const dataSet = new api.DataSet({ items })
+  app.dispatch(getItems.fulfilled(new api.ItemsResponse({ dataSet }), '', { ids: [app.id] }))
+  const count = () => selectLikeCount(app.getState(), app.getState().entity.items[app.id] ?? new api.Item())
+
+  for (const [press, total] of [
+    ['like', 13],
+    ['unlike', 12],
+    ['like', 13],
+  ] as const) {
+    vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response())
+    await app.press(press)
+    expect(count()).toBe(total)
+  }
 })
 
 test('a like that waits for its turn is not sent for the next user', async () => {

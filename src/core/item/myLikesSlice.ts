@@ -58,6 +58,11 @@ function takeReport(state: MyLikesState, requestId: string, report: { itemId: st
   for (const { itemId, liked } of report) if (!stale?.includes(itemId)) setLiked(state, itemId, liked)
 }
 
+/** An answer to a press may come without the total: then the others are as many as before. */
+function takeCount(state: MyLikesState, itemId: string, answer: api.LikeItemResponse, isLiked: boolean) {
+  if (Object.hasOwn(answer, 'count')) countOthers(state, itemId, answer.count, isLiked)
+}
+
 function countOthers(state: MyLikesState, itemId: string, total: number, isLiked: boolean) {
   state.othersCounts[itemId] = Math.max(0, total - Number(isLiked))
 }
@@ -90,12 +95,12 @@ export const myLikesSlice = createSlice({
       .addCase(deleteLikeItem.pending, (state, { meta }) => press(state, meta.arg.id, 'removing', meta.requestId))
       .addCase(addLikeItem.fulfilled, (state, { meta, payload }) => {
         settle(state, meta.arg.id, meta.requestId, true)
-        countOthers(state, meta.arg.id, payload.count, true)
+        takeCount(state, meta.arg.id, payload, true)
         state.lastConfirmedLike = { itemId: meta.arg.id }
       })
       .addCase(deleteLikeItem.fulfilled, (state, { meta, payload }) => {
         settle(state, meta.arg.id, meta.requestId, false)
-        countOthers(state, meta.arg.id, payload.count, false)
+        takeCount(state, meta.arg.id, payload, false)
       })
       .addCase(getMyLikes.pending, ({ instances }, action) => {
         const { instanceId, data } = action.meta.arg

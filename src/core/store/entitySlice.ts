@@ -155,9 +155,11 @@ export const entitySlice = createSlice({
       .addCase(updateMasterSet.pending, (state, { meta: { arg: masterSet } }) => {
         state.masterSet = masterSet
       })
-      .addMatcher(isFulfilled(addLikeItem, deleteLikeItem), (state, { payload, meta }) => {
-        const item = state.items[meta.arg.id]
-        if (item) item.likes = payload.count
+      .addMatcher(isFulfilled(addLikeItem, deleteLikeItem), (state, action) => {
+        const item = state.items[action.meta.arg.id]
+        if (!item) return
+        const ownCount = Math.max(0, item.likes + (addLikeItem.fulfilled.match(action) ? 1 : -1))
+        item.likes = Object.hasOwn(action.payload, 'count') ? action.payload.count : ownCount
       })
       .addMatcher(isFulfilled(), (state, action) => {
         const dataSet = dataSetOf(action.payload)
