@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { startTestApp, type TestApp } from '@/app/testApp'
+import { getFollowingItems } from '@/core/api/endpoints/me'
 import { deleteSearchCondition, getSearchConditions } from '@/core/api/endpoints/search'
+import { unfollowUser } from '@/core/api/endpoints/user'
 import { StorageKeys } from '@/core/preferences/storageKeys'
 import { api, type Fields } from '@/schema/api'
 import { arrayOfSize } from '@/util/lists'
@@ -54,6 +56,17 @@ test('a late answer undoes neither the newer items nor the newer filter', async 
     criteria: { shippingPayerId: [2], colorId: [] },
   })
   expect(needsSearch(app.result())).toBe(false)
+})
+
+test('an unfollow asks for the followed sellers’ items again, without that seller in the filter', async () => {
+  const app = await startSearch({ sellerId: [1002, 1006] }, 'ana@example.com')
+  const load = () => app.dispatch(getFollowingItems({ searchId: id, searchCriteria: app.result().criteria }))
+  await load()
+  expect(needsSearch(app.result())).toBe(false)
+  await app.dispatch(unfollowUser({ userId: '1002', currentUserId: '1001' }))
+  expect(needsSearch(app.result())).toBe(true)
+  await load()
+  expect(app.result().criteria?.sellerId).toEqual([1006])
 })
 
 test('the backend’s own filter is taken over without a further search', async () => {

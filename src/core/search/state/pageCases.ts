@@ -1,4 +1,4 @@
-import type { ActionReducerMapBuilder } from '@reduxjs/toolkit'
+import type { ActionReducerMapBuilder, UnknownAction } from '@reduxjs/toolkit'
 import { getFollowingItems } from '@/core/api/endpoints/me'
 import { getSearchResult } from '@/core/api/endpoints/search'
 import { blockUser, followUser, unfollowUser } from '@/core/api/endpoints/user'
@@ -11,6 +11,7 @@ import { isOutdated } from './searchSelectors'
 import { RELATED_ITEMS_KEY, type SearchResultState, type SearchState } from './searchState'
 
 type Action = { meta: { requestId: string; aborted?: boolean } }
+type AboutSeller = UnknownAction & { meta: { arg: { userId: string } } }
 type Result = SearchResultState | undefined
 
 function searchStarted(result: Result, action: Action) {
@@ -105,6 +106,13 @@ export function addPageCases(builder: ActionReducerMapBuilder<SearchState>) {
     })
 }
 
+/** Whoever is no longer followed can't be unticked among the sellers. */
+function followsChanged(result: SearchResultState, { userId }: AboutSeller['meta']['arg']) {
+  result.criteriaVersion++
+  const sellerId = result.criteria?.sellerId.filter((id) => String(id) !== userId)
+  if (sellerId) result.criteria = new api.SearchCriteria({ ...result.criteria, sellerId })
+}
+
 /** The items of followed sellers come from a call of their own, and page and filter like a search. */
 export function addFollowingCases(builder: ActionReducerMapBuilder<SearchState>) {
   builder
@@ -128,8 +136,8 @@ export function addFollowingCases(builder: ActionReducerMapBuilder<SearchState>)
         result.criteria = criteria ?? result.criteria ?? new api.SearchCriteria()
     })
   for (const { fulfilled } of [followUser, unfollowUser, blockUser]) {
-    builder.addCase(fulfilled.type, ({ results }) => {
-      for (const result of Object.values(results)) if (result.isOfFollowedSellers) result.criteriaVersion++
+    builder.addCase(fulfilled.type, ({ results }, { meta }: AboutSeller) => {
+      for (const result of Object.values(results)) if (result.isOfFollowedSellers) followsChanged(result, meta.arg)
     })
   }
 }
