@@ -238,12 +238,16 @@ journey('a bank account is checked, keeps the numbers that were left empty, and 
   await button(app, 'Save changes').click()
   await page.getByText('No bank has this routing number').waitFor()
   await fill(app, { 'Routing number': '110-000-000' })
-  await button(app, 'Save changes').click()
+  await button(app, 'Save changes').dblclick()
   await expect.poll(() => isRouteOpen(app, 'MyBankAccount')).toBe(false)
   expect(await callAs(app, BEN, 'GET /v1/bank_account')).toEqual({
     bankAccount: { holdersName: 'Ben Okafor', routingNumber: '110000000', accountNumber: '000123456789' },
   })
 
+  await openRoute(app, 'MyBankAccount')
+  await button(app, 'Save changes').dblclick()
+  await expect.poll(() => isRouteOpen(app, 'MyBankAccount')).toBe(false)
+  expect(await page.getByText('Do you want to delete').count()).toBe(0)
   await openRoute(app, 'MyBankAccount')
   await button(app, 'Delete bank account').click()
   await button(app, 'Yes').click()
