@@ -1,6 +1,6 @@
 import { refusalFor } from '../frame/appWideRefusals.ts'
 import type { Database } from '../frame/database.ts'
-import { badInput } from '../frame/refusal.ts'
+import { notYours } from '../frame/refusal.ts'
 import type { Viewer } from '../frame/routing.ts'
 import { isBlockedBetween, requireNoBlock } from './blocks.ts'
 import { changeUser, type Demand, getUser } from './users.ts'
@@ -32,11 +32,11 @@ export const mayBuyFrom = (db: Database, buyerId: number, sellerId: number) =>
 /** Before a purchase is prepared. Suspended buyers learn of it when they buy, from `requireGoodStanding`. */
 export function requireMayBuyFrom(db: Database, buyerId: number | undefined, sellerId: number) {
   requireNoBlock(db, buyerId, sellerId)
-  if (isSuspended(db, sellerId)) throw badInput('This seller can’t sell at the moment.')
+  if (isSuspended(db, sellerId)) throw notYours('This seller can’t sell at the moment.')
 }
 
 /** Before an offer or a purchase, whoever of the two asks for it. Their own standing is checked first. */
 export function requireMayTrade(db: Database, buyerId: number, sellerId: number) {
   requireMayBuyFrom(db, buyerId, sellerId)
-  if (isSuspended(db, buyerId)) throw badInput('This buyer can’t buy at the moment.')
+  if (isSuspended(db, buyerId)) throw notYours('This buyer can’t buy at the moment.')
 }

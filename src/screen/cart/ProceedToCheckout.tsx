@@ -56,7 +56,7 @@ export function ProceedToCheckout() {
       <Divider />
       <View style={[styles.bar, inset]}>
         <View accessible style={styles.sum}>
-          <View>
+          <View style={styles.texts}>
             <Text typography="p2">{t('checkout:subtotal')}</Text>
             {hasAvailable && (
               <Text typography="p4" color="mediumGray">
@@ -108,5 +108,6 @@ function CheckoutCancelBundlesModal({ isVisible, closeModal, proceedToCheckout }
 
 const styles = StyleSheet.create({
   bar: { gap: spacings.xxSmall, paddingTop: spacings.xxSmall, paddingBottom: spacings.tiny },
-  sum: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  sum: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacings.tiny },
+  texts: { flexShrink: 1 },
 })

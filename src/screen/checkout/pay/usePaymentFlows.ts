@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowToastAndLogOnError } from '@/core/api/toastOnError'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
-import { getItemIdForSoleItemCheckout, isOfferCheckout } from '@/core/checkout/checkoutArgs'
+import { isOfferCheckout } from '@/core/checkout/checkoutArgs'
 import { useCheckoutContext } from '@/core/checkout/checkoutContext'
 import { checkoutSlice } from '@/core/checkout/checkoutSlice'
 import { PaymentType } from '@/core/checkout/checkoutState'
@@ -152,11 +152,11 @@ function useExecutionErrorHandler(startRecovery: (recovery: Recovery) => void) {
   /** Only an opening tells what is left of a coupon or balance, and what has become of an address or a price. */
   const openAnew = () => dispatch(actions.requestRefresh({ id, timestamp: Date.now() }))
 
-  /** An accepted offer has ended with the change, whatever became of its item. */
-  function canStillBuy() {
-    const item = store.getState().entity.items[getItemIdForSoleItemCheckout(args) ?? '']
-    return args.type !== 'buyer-accept-offer' && item?.status === api.Item.Status.ON_SALE
-  }
+  /** The terms of an offer or of a local delivery were settled for the item as it was, so they end with its change. */
+  const canStillBuy = () =>
+    args.type === 'buy-now' &&
+    args.delivery.kind === 'standard' &&
+    store.getState().entity.items[args.itemId]?.status === api.Item.Status.ON_SALE
 
   return (retry: () => void): ErrorHandler =>
     (failure) => {
