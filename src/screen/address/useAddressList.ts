@@ -71,9 +71,12 @@ export function useAddressList() {
     if (returnsAfterChoice && isOnTop) navigation.goBack()
   }
 
+  // The change may have been made all the same, or another phone has deleted the address.
+  const reloadQuietly = () => void dispatch(getDeliverAddresses(), doNothingOnError())
+
   async function makeDefault(address: api.DeliverAddress) {
     const outcome = await dispatch(setDefaultDeliverAddress({ id: address.id }), showDialogOnError())
-    if (!setDefaultDeliverAddress.fulfilled.match(outcome)) return
+    if (!setDefaultDeliverAddress.fulfilled.match(outcome)) return reloadQuietly()
     if (!returnsAfterChoice) showToast(t('address:default-address-updated'))
     finishChoice(address)
   }
@@ -85,8 +88,7 @@ export function useAddressList() {
 
   async function remove({ id }: api.DeliverAddress) {
     const outcome = await dispatch(deleteDeliverAddress({ id }), showDialogOnError())
-    // It may be gone all the same: the answer was lost, or another phone was quicker.
-    if (!deleteDeliverAddress.fulfilled.match(outcome)) return void dispatch(getDeliverAddresses(), doNothingOnError())
+    if (!deleteDeliverAddress.fulfilled.match(outcome)) return reloadQuietly()
     if (id === pickedId) unpick?.()
     showToast(t('address:deleted'))
     // Only the backend knows which address is the default one now.

@@ -18,8 +18,11 @@ export function useMethodRow() {
   const { showAlert } = useAlert()
   const checkout = use(CheckoutContext)
 
-  const alertOnError: ErrorHandler = ({ friendlyErrorMessage }) =>
+  const alertOnError: ErrorHandler = ({ friendlyErrorMessage }) => {
     showAlert({ title: t('common:error'), message: friendlyErrorMessage })
+    // The change may have been made all the same, or another phone has deleted the method.
+    dispatch(getPaymentMethods(), doNothingOnError())
+  }
 
   return {
     checkout,
@@ -33,11 +36,7 @@ export function useMethodRow() {
       if (checkout && navigation.isFocused()) navigation.navigate('Checkout')
     },
 
-    async deleteSaved(method: api.PaymentMethod) {
-      const outcome = await dispatch(deletePaymentMethod(method), alertOnError)
-      // It may be gone all the same: the answer was lost, or another phone was quicker.
-      if (deletePaymentMethod.rejected.match(outcome)) dispatch(getPaymentMethods(), doNothingOnError())
-    },
+    deleteSaved: (method: api.PaymentMethod) => dispatch(deletePaymentMethod(method), alertOnError),
     askToDelete: (onDelete: () => void) =>
       showAlert({
         title: t('payment:delete-alert.title'),
