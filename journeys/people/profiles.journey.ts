@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { api } from '../../src/schema/api.ts'
 import type { App } from '../support/app.ts'
 import { callAs } from '../support/checkout.ts'
 import { scrollUntil } from '../support/composedPages.ts'
@@ -6,6 +7,7 @@ import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, expectRouteOpen, goBack, openRoute } from '../support/navigation.ts'
 import { ANA, BEN, CORA } from '../support/offers.ts'
+import { changeAnswers } from '../support/otherAnswers.ts'
 import { signIn, signOut } from '../support/signIn.ts'
 import { expectTiles, tilesOf, topTab } from '../support/tiles.ts'
 
@@ -168,6 +170,22 @@ journey('the floating sort button leaves room for the retry of a further page', 
   await scrollUntil(app, () => button(app, 'Try again').isVisible())
   await button(app, 'Try again').click()
   await scrollUntil(app, async () => (await namesIn(app, 'followers')).includes('Quinn Harper'))
+})
+
+journey('own records that an answer leaves out are no endless wait, but can be asked for again', async (app) => {
+  const { page } = app
+  const bare = { self: null, profile: null, userProfile: null }
+  await changeAnswers(app, '**/v1/users/self', api.UserSelfResponse, (answer) => Object.assign(answer, bare))
+  await changeAnswers(app, '**/v1/profile', api.GetProfileResponse, (answer) => Object.assign(answer, bare))
+  await app.openAs(ANA)
+  await bottomTab(app, 'Profile').click()
+  await button(app, 'Try again').waitFor()
+  await openRoute(app, 'TrustAndVerification')
+  await button(app, 'Try again').last().waitFor()
+
+  await page.unrouteAll()
+  await button(app, 'Try again').last().click()
+  await page.getByText(ANA).waitFor()
 })
 
 journey('the own profile leads on, keeps a hidden card hidden, and outlives a sign-out', async (app) => {

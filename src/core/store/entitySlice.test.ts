@@ -4,8 +4,9 @@ import { configureCopyOnWrite } from '@/app/configureCopyOnWrite'
 import { deleteDeliverAddress, getDeliverAddresses, setDefaultDeliverAddress } from '@/core/api/endpoints/address'
 import { addLikeItem } from '@/core/api/endpoints/item'
 import { getPaymentMethods, setDefaultPaymentMethod } from '@/core/api/endpoints/payment'
-import { getUserProfile } from '@/core/api/endpoints/user'
+import { getUserProfile, getUserSelf } from '@/core/api/endpoints/user'
 import { api } from '@/schema/api'
+import { updateCurrentUser } from './authOperations'
 import { entitySlice } from './entitySlice'
 
 configureCopyOnWrite()
@@ -27,6 +28,16 @@ test('a data set is found wherever an answer holds it, and entries without a val
     answer(api.GetHashtagContentResponse.fromObject({ commentsTabContent: { dataSet: withItem('d') } })),
   )
   expect(Object.keys(items)).toEqual(['a', 'b', 'c', 'd'])
+})
+
+test('a private record belongs to whoever is signed in, also when it comes without the user', () => {
+  const user = new api.User({ id: 'me' })
+  const self = new api.UserSelf({ email: 'me@example.com' })
+  const { userSelfs } = after(
+    updateCurrentUser.pending('', user),
+    getUserSelf.fulfilled(new api.UserSelfResponse({ self }), ''),
+  )
+  expect(userSelfs).toEqual({ me: self })
 })
 
 test('a like changes a copy of the held item, which stays a message', () => {

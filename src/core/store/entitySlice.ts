@@ -62,10 +62,15 @@ function setFollowable({ userProfiles }: EntityState, userId: string, isFollowab
   if (profile) profile.isFollowable = isFollowable
 }
 
+function assignCurrentUser(state: EntityState, user: api.User | null | undefined) {
+  state.ownId = user?.id
+  assignUser(state, { user })
+}
+
 function addUserCases(builder: Builder) {
   builder
-    .addCase(updateCurrentUser.pending, (state, { meta }) => assignUser(state, { user: meta.arg }))
-    .addCase(restoreCurrentUser.fulfilled, (state, { payload }) => assignUser(state, { user: payload }))
+    .addCase(updateCurrentUser.pending, (state, { meta }) => assignCurrentUser(state, meta.arg))
+    .addCase(restoreCurrentUser.fulfilled, (state, { payload }) => assignCurrentUser(state, payload))
     .addCase(login.fulfilled, (state, { payload }) => assignUser(state, payload))
     .addCase(googleLogin.fulfilled, (state, { payload }) => assignUser(state, payload))
     .addCase(facebookLogin.fulfilled, (state, { payload }) => assignUser(state, payload))
@@ -79,7 +84,7 @@ function addUserCases(builder: Builder) {
     })
     .addCase(getUserSelf.fulfilled, (state, { payload }) => {
       assignUser(state, payload)
-      if (payload.user && payload.self) state.userSelfs[payload.user.id] = payload.self
+      if (state.ownId && payload.self) state.userSelfs[state.ownId] = payload.self
     })
     .addCase(fetchMyProfile.fulfilled, (state, { payload: { user, userProfile, badges } }) => {
       assignUser(state, { user, profile: userProfile })

@@ -5,6 +5,8 @@ type ById<T> = Record<string, T>
 
 /** What belongs to the signed-in user. Items and users stay after a sign-out, since open pages still read them. */
 type UserEntities = {
+  /** Whose these are, for own records that come without their user. */
+  ownId?: string
   userSelfs: ById<api.UserSelf>
   userProfiles: ById<api.UserProfile>
   paymentMethods: ById<api.PaymentMethod>
@@ -29,6 +31,7 @@ export type EntityState = UserEntities & {
 }
 
 const emptyUserEntities = (): UserEntities => ({
+  ownId: undefined,
   userSelfs: {},
   userProfiles: {},
   paymentMethods: {},

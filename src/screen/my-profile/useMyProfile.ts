@@ -16,7 +16,7 @@ export function useMyProfile() {
   const showGenericToastOnError = useShowGenericToastOnError()
   const pull = useBusyAction()
   const profile = useMemoizedAppSelector(makeSelectCurrentUserProfile)
-  const hasFailed = useAppSelector((state) => state.myProfile.screenState === 'ERRORED')
+  const isLoading = useAppSelector((state) => state.myProfile.screenState === 'INITIALIZING')
   const hiddenAt = useAppSelector((state) => state.myProfile.settings.storedVerificationCount)
   const isRewardsUser = useAppSelector((state) => state.experiments.isRewardsUser)
   const [hasReadHiddenAt, setHasReadHiddenAt] = useState(false)
@@ -44,7 +44,7 @@ export function useMyProfile() {
   const count = getCount(profile)
   return {
     profile,
-    hasFailed,
+    hasFailed: !isLoading && !profile,
     isRefreshing: pull.isBusy,
     refresh: () => void pull.run(() => Promise.all([loadProfile(), loadPoints()])),
     showsVerification: hasReadHiddenAt && count < NEEDED_VERIFICATIONS && count !== hiddenAt,

@@ -15,7 +15,8 @@ type Props<T> = {
 /** The three faces of a record: loading, failed with a retry, and its content. */
 export function LoadableView<T>({ loadable: { status, data, failure, refresh }, placeholder, children }: Props<T>) {
   if (data !== undefined) return children(data)
-  if (status === 'failed') return <LoadFailure failure={failure} onRetry={refresh} />
+  // An answer without the record is no answer either.
+  if (status === 'failed' || status === 'loaded') return <LoadFailure failure={failure} onRetry={refresh} />
   return (
     placeholder ?? (
       <View style={styles.spinner}>
