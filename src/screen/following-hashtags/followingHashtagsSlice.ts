@@ -1,4 +1,5 @@
-import { createSlice } from '@reduxjs/toolkit'
+import { createSlice, isRejected } from '@reduxjs/toolkit'
+import { refusalOf, saysGone } from '@/core/api/apiError'
 import {
   followHashtag,
   getFollowingHashtags,
@@ -38,6 +39,11 @@ function change({ rows }: PagedList<FollowingHashtag>, hashtag: string, fields: 
   return index >= 0
 }
 
+function remove(list: PagedList<FollowingHashtag>, hashtag: string) {
+  // A search knows the hashtag as it was typed.
+  list.rows = list.rows.filter(({ name }) => name.toLowerCase() !== hashtag.toLowerCase())
+}
+
 export const followingHashtagsSlice = createSlice({
   name: 'followingHashtags',
   initialState,
@@ -72,13 +78,14 @@ export const followingHashtagsSlice = createSlice({
       .addCase(followHashtag.fulfilled, (state) => {
         state.shouldRefreshOnFocus = true
       })
-      .addCase(unFollowHashtag.fulfilled, ({ list }, { meta }) => {
-        // A search knows the hashtag as it was typed.
-        list.rows = list.rows.filter(({ name }) => name.toLowerCase() !== meta.arg.hashtag.toLowerCase())
-      })
+      .addCase(unFollowHashtag.fulfilled, ({ list }, { meta }) => remove(list, meta.arg.hashtag))
       .addCase(getTabs.fulfilled, (state, { payload }) => {
         const tab = payload.tabs.find(({ tab }) => tab === api.HomeTab.HASHTAGS)
         if (tab) state.hasUnseenHashtagItems = tab.showNotification
+      })
+      .addMatcher(isRejected(pinFollowingHashtag, unPinFollowingHashtag, viewFollowingHashtag), ({ list }, action) => {
+        // Unfollowed on another phone.
+        if (saysGone(refusalOf(action)?.code)) remove(list, action.meta.arg.hashtag)
       })
   },
 })

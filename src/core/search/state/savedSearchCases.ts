@@ -1,4 +1,5 @@
 import { type ActionReducerMapBuilder, isAnyOf } from '@reduxjs/toolkit'
+import { refusalOf, saysGone } from '@/core/api/apiError'
 import { getTabs } from '@/core/api/endpoints/home'
 import {
   deleteSearchCondition,
@@ -136,6 +137,11 @@ export function addSavedSearchCases(builder: ActionReducerMapBuilder<SearchState
     })
     .addCase(postSearchConditionPin.fulfilled, ({ savedSearches }, { meta, payload: { pinnedTimestamp } }) => {
       changeValue(entryWithId(savedSearches, meta.arg.request.conditionId), { pinnedTimestamp })
+    })
+    .addCase(postSearchConditionPin.rejected, ({ savedSearches }, action) => {
+      // Removed on another phone.
+      const { conditionId } = action.meta.arg.request
+      if (saysGone(refusalOf(action)?.code)) setKind(entryWithId(savedSearches, conditionId), 'removed')
     })
     .addCase(deleteSearchConditionPin.fulfilled, ({ savedSearches }, { meta }) => {
       for (const id of meta.arg.request.conditionIds)
