@@ -276,10 +276,14 @@ journey(
 
 journey('the banner opens its link and reports the view and the tap', async (app) => {
   await app.open()
-  await app.page.getByRole('link', { name: /camera/i }).click()
+  const banner = app.page.getByRole('link', { name: /camera/i })
+  await expect.poll(() => eventsOf(app, 'home_banner_view')).toHaveLength(1)
+  await app.page.evaluate('resetToRootScreen()')
+  await expect.poll(() => eventsOf(app, 'home_banner_view')).toHaveLength(2)
+  await banner.click()
   await expect.poll(() => currentRoute(app)).toMatchObject({ params: { criteria: { keyword: 'camera' } } })
   await expect.poll(() => eventsOf(app, 'home_banner_tap')).toHaveLength(1)
-  expect(await eventsOf(app, 'home_banner_view')).toHaveLength(1)
+  expect(await eventsOf(app, 'home_banner_view')).toHaveLength(2)
 })
 
 journey('a double tap on the banner opens one result screen', async (app) => {

@@ -65,6 +65,7 @@ journey('an offer is countered, accepted and paid, and the other buyer’s is de
   await orderPlaced(ana)
   expect(await ordersOfItem(ana, id)).toMatchObject([{ price: 3600, earnings: 3190 }])
   expect((await control.findOffers(id)).map(({ status }) => status)).toEqual([OFFER_DENIED, OFFER_ACCEPTED])
+  await expect.poll(() => eventsOf(ana, 'buy_start')).toMatchObject([{ itemId: id, price: 3600 }])
   await expect
     .poll(() => eventsOf(ana, 'offer_make'))
     .toMatchObject([{ askingPrice: 3200, offerSender: 'from_buyer', homeViewId: expect.any(String) }])

@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { eventsOf } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, goBack, openRoute } from '../support/navigation.ts'
@@ -67,14 +68,16 @@ journey(
     await ana.page.getByTestId('receipt').getByText(`Card ****1111${charge}`).waitFor()
     await ana.screenshot('orders/receipt')
 
+    await control.clearLogs()
     await row.click()
+    await expect.poll(() => eventsOf(ben, 'order_status_view')).toMatchObject([{ status: 'buyer_rated' }])
     await button(ben, 'Rate buyer').click()
     await rate(ben, 4)
     await orderPage(ben)
       .getByText(`${dollars(earnings)} went to your balance.`)
       .waitFor()
     expect((await control.wallet(BEN)).balance - bensWallet.balance).toBe(earnings)
-    expect(await control.requests({ method: 'POST', path: '/v1/review/*' })).toHaveLength(2)
+    expect(await control.requests({ method: 'POST', path: '/v1/review/*' })).toHaveLength(1)
     await goBack(ben)
     await row.waitFor({ state: 'detached' })
     await control.checkBooks()

@@ -13,6 +13,7 @@ import { deeplink_tap } from './appEvents'
 import { applyItem, applyItemDetail } from './appliers'
 import { createTrackEvent } from './createTrackEvent'
 import { TrackEventIds } from './trackEventIds'
+import { firebaseNameOf } from './trackFirebase'
 
 let sent: api.TrackRequest[]
 
@@ -47,13 +48,21 @@ test('every id is its key in lower case', () => {
   expect(Object.entries(TrackEventIds).filter(([key, id]) => id !== key.toLowerCase())).toEqual([])
 })
 
+test('every event has a name of its own that Firebase accepts', () => {
+  const names = Object.values(TrackEventIds).map(firebaseNameOf)
+  expect(names.filter((name) => name.length > 40)).toEqual([])
+  expect(new Set(names).size).toBe(names.length)
+})
+
 test('a purchase reaches Firebase in dollars and everyone else in cents', async () => {
-  dispatch(addRouteHistory({ key: 'k', name: 'Checkout' }))
+  for (const name of ['Home', 'Checkout']) dispatch(addRouteHistory({ key: name, name }))
   await trackWith(TrackEventIds.BUY_COMP, { itemId: 'm1', price: 1999, categoryIds: [1, 12], isLocalCheckout: true })
 
-  expect(sent).toMatchObject([{ eventId: 'buy_comp', clientTime: 1_800_000_000.25, source: ['Checkout'], price: 1999 }])
+  expect(sent).toMatchObject([
+    { eventId: 'buy_comp', clientTime: 1_800_000_000.25, source: ['Home', 'Checkout'], price: 1999 },
+  ])
   const shared = { item_id: 'm1', category_id_l0: 1, category_id_l1: 12 }
-  const params = { ...shared, uuid: 'device', source: ['Checkout'], price: 19.99, currency: 'USD' }
+  const params = { ...shared, uuid: 'device', source: 'Home Checkout', price: 19.99, currency: 'USD' }
   expect(given('firebase.logEvent')).toEqual([
     { name: 'buy_comp', params },
     { name: 'ecommerce_purchase', params: { value: 19.99, price: 19.99, currency: 'USD', transaction_id: 'm1' } },

@@ -6,6 +6,15 @@ import { noop } from '@/util/values'
 import { categoryIdsParams, ifPositive, withoutAbsent } from './thirdPartyParams'
 import { TrackEventIds } from './trackEventIds'
 
+const MAX_NAME_LENGTH = 40
+const MAX_TEXT_LENGTH = 100
+const FILL_WORDS =
+  /_(account|component|confirm|email|individual|item|modal|notification|password|payout|result|smart|transaction|warning)(?=_|$)/g
+
+/** Longer names are ignored there. */
+export const firebaseNameOf = (eventId: string) =>
+  eventId.length > MAX_NAME_LENGTH ? eventId.replace(FILL_WORDS, '') : eventId
+
 const log = (name: string, params: Record<string, unknown>) => void logEvent(name, withoutAbsent(params)).catch(noop)
 
 function priceParams(amount: number) {
@@ -23,11 +32,11 @@ export async function trackFirebase(request: api.TrackRequest) {
     uuid: await waitForState((state) => state.auth.uuid),
     item_id: request.itemId,
     brand_id: ifPositive(request.brandId),
-    source: request.source.length > 0 ? request.source : undefined,
+    source: request.source.join(' ').slice(-MAX_TEXT_LENGTH) || undefined,
     ...categoryIdsParams(request.categoryIds),
     ...(request.price > 0 && priceParams(request.price)),
   }
-  log(request.eventId, params)
+  log(firebaseNameOf(request.eventId), params)
 
   switch (request.eventId) {
     case TrackEventIds.BUY_COMP:

@@ -19,7 +19,7 @@ const trackAdjust: Sender = async ({ eventId, price, items }) => {
     case TrackEventIds.CART_CHECKOUT_COMP:
       return adjust.trackEvent(eventId, convertPrice(items.reduce((sum, item) => sum + item.price, 0)))
     case TrackEventIds.APP_FIRST_LAUNCH:
-    case TrackEventIds.REG_LOGIN_COMP:
+    case TrackEventIds.REG_SIGNUP_COMP:
     case TrackEventIds.SELL_COMP:
       return adjust.trackEvent(eventId)
   }

@@ -1,6 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { memo, useCallback, useEffect } from 'react'
+import { memo, useEffect } from 'react'
 import { StyleSheet } from 'react-native'
+import { useTrackOnSettledFocus } from '@/core/analytics/useViewEvent'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { useExperiment } from '@/core/experiments/useExperiment'
 import { useDeepLinking } from '@/core/links/useDeepLinking'
@@ -39,8 +39,7 @@ const Banner = memo(function Banner({ card, surface }: { card: ContentCard; surf
   const isTablet = useAppSelector((state) => state.system.deviceType === DeviceType.TABLET)
   const { view, tap } = bannerEvents[surface.placement]
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new object for the same surface is no new view
-  useFocusEffect(useCallback(() => void dispatch(view.trackThunk(surface)), [dispatch, view, surface.tab]))
+  useTrackOnSettledFocus(() => dispatch(view.trackThunk(surface)))
   useEffect(() => {
     if (card.image) braze.logContentCardImpression(card.id)
   })

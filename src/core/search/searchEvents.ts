@@ -82,7 +82,7 @@ export const search_facet_reset = createTrackEvent<string>(TrackEventIds.SEARCH_
 )
 export const public_profile_pill_filter_tap = createTrackEvent<{ name: string } | undefined>(
   TrackEventIds.PUBLIC_PROFILE_PILL_FILTER_TAP,
-  (request, arg) => arg && copy(request, { componentName: arg.name }),
+  (request, arg) => arg && copy(request, { svalue: arg.name }),
 )
 
 export const hashtag_page_view = searchEvent<ResultView & Fields<'hashtag'>>(TrackEventIds.HASHTAG_PAGE_VIEW)

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -8,6 +8,7 @@ import { logOnError } from '@/core/api/logOnError'
 import { HeaderButton } from '@/core/navigation/HeaderButton'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { isLoading } from '@/core/store/loadable'
 import { Boundary } from '@/core/ui/Boundary'
 import { LoadableView } from '@/core/ui/list/LoadableView'
 import { useLoadable } from '@/core/ui/list/useLoadable'
@@ -45,11 +46,16 @@ function useOrderPage() {
     if (navigation.isFocused() && page.status === 'loaded') page.reload()
   })
 
-  const hasOrder = page.data !== undefined
+  const { status } = page
+  const visit = useRef<'opened' | 'loading' | 'seen'>('opened')
   const trackView = useEffectEvent(() => void dispatch(order_status_view.trackThunk({ itemId })))
   useEffect(() => {
-    if (hasOrder) trackView()
-  }, [hasOrder])
+    // What the last visit has left is not what the user came to see.
+    if (visit.current === 'opened' && isLoading({ status })) visit.current = 'loading'
+    if (visit.current !== 'loading' || status !== 'loaded') return
+    visit.current = 'seen'
+    trackView()
+  }, [status])
 
   useLayoutEffect(() => navigation.setOptions({ headerRight: () => <OrderStatusHeaderEnd /> }), [navigation])
 

@@ -71,6 +71,7 @@ export const cart_checkout_comp = createTrackEvent<CheckoutProps & { itemDetailS
     ]),
 )
 
+export const buy_start = createTrackEvent<CheckoutArgsProps>(Ids.BUY_START, applySoleItem)
 export const buy_comp = createTrackEvent<CheckoutArgsProps>(Ids.BUY_COMP, applySoleItem)
 export const buy_comp_view = checkoutEvent(Ids.BUY_COMP_VIEW)
 

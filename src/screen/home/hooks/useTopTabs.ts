@@ -31,7 +31,8 @@ function useTrackHomeView() {
   const hasBeenFocused = useRef(false)
   useFocusEffect(
     useCallback(() => {
-      const tab = hasBeenFocused.current ? store.getState().home.homeTabState.currentVisibleHomeTab : FOR_YOU
+      // None has been visible yet when a link has opened another screen first.
+      const tab = (hasBeenFocused.current && store.getState().home.homeTabState.currentVisibleHomeTab) || FOR_YOU
       dispatch(home_view.trackThunk({ tab }), doNothing)
       hasBeenFocused.current = true
     }, [dispatch, store]),
