@@ -152,7 +152,7 @@ const SELLER_STEPS: Steps = {
   shipped: (view) => onItsWay(view, `Your item is on its way to ${view.name}.`, `${view.name} is refunded`),
   delivered: (view) => ({
     title: `Waiting for ${view.name}’s rating`,
-    body: `It’s been delivered. ${view.name} has until ${endOf(view)} to check the item. After that the rating comes by itself.`,
+    body: `${hasDroppedReturn(view.order) ? `${view.name} isn’t returning it.` : 'It’s been delivered.'} The buyer has until ${endOf(view)} to check it. After that the rating comes by itself.`,
   }),
   buyer_rated: (view) => ({
     title: 'Rate the buyer',
@@ -180,7 +180,7 @@ const SELLER_STEPS: Steps = {
     choices: [['It has arrived', 'RETURN_RECEIVED']],
   }),
   returned: ({ name, item, order }) => ({
-    title: 'Returned',
+    title: order.isByItself ? 'Refunded' : 'Returned',
     body: `${order.isByItself ? 'You didn’t answer in time. ' : ''}${name} has been refunded.`,
     choices: [
       item.status === api.Item.Status.STOP && ['Put on sale again', 'ACTIVATE_ITEM'],
@@ -259,7 +259,7 @@ const BUYER_STEPS: Steps = {
       [
         'Withdraw return',
         'DIALOG',
-        asking('Keep the item?', 'Your return will be closed.', {
+        asking('Keep the item?', 'Your return will be closed, and you can’t ask for another.', {
           ...{ title: 'Keep item', kind: DialogAction.Kind.Kind_UNDO_RETURN_REQUEST },
         }),
       ],
@@ -270,11 +270,9 @@ const BUYER_STEPS: Steps = {
     body: `You get your refund once it reaches ${view.name}, on ${endOf(view)} at the latest.`,
   }),
   returned: (view) =>
-    refunded(
-      'Returned and refunded',
-      view.order.isByItself ? `${view.name} didn’t answer in time.` : `${view.name} has the item back.`,
-      view,
-    ),
+    view.order.isByItself
+      ? refunded('Refunded', `${view.name} didn’t answer in time.`, view)
+      : refunded('Returned and refunded', `${view.name} has the item back.`, view),
   cancelled: (view) =>
     refunded(
       'Order canceled',

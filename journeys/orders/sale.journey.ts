@@ -2,7 +2,7 @@ import { expect } from 'vitest'
 import { eventsOf } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { expectRoute, goBack, openRoute } from '../support/navigation.ts'
+import { expectRoute, goBack, openRoute, pressBackKey } from '../support/navigation.ts'
 import { ANA, answer, BEN, buyLamp, dollars, findStep, openOrder, orderPage, rate, step } from '../support/orders.ts'
 import { standInsOf } from '../support/standIns.ts'
 
@@ -150,4 +150,29 @@ journey('somebody else’s order, a failed load and a step that came too late ea
   await ben.page.getByText(/This order has changed in the meantime/).waitFor()
   await answer(ben, 'OK').click()
   await step(ben, 'Ana asks to cancel').waitFor()
+})
+
+journey('a rating that arrives after its screen was left still shows on the order’s page', async (ana) => {
+  await openOrder(ana, ANA, await buyLamp(ana, { state: 'delivered' }))
+  await button(ana, 'Rate seller').click()
+  await ana.control.addFault({ kind: 'hold', method: 'POST', path: '/v1/review/*' })
+  await rate(ana, 1, 'Not as described')
+  await pressBackKey(ana)
+  await step(ana, 'Rate the seller').waitFor()
+  await ana.control.clearFaults()
+  await step(ana, 'Thanks for your rating').waitFor()
+})
+
+journey('the label of an order that was canceled meanwhile leads back', async (ben) => {
+  const { page, control } = ben
+  const order = await buyLamp(ben, { state: 'ready' })
+  await openOrder(ben, BEN, order)
+  await control.addFault({ kind: 'crash', path: '/v1/shipping/label', times: 1 })
+  await button(ben, 'View label').click()
+  await button(ben, 'Try again').waitFor()
+  await control.moveOrder({ id: order.id, step: 'cancel' })
+  await button(ben, 'Try again').click()
+  await page.getByText('This order has changed in the meantime').waitFor()
+  await button(ben, 'Go back').last().click()
+  await page.getByText('This order was canceled. Ana has been refunded.').first().waitFor()
 })
