@@ -10,6 +10,7 @@ import { orderHasChanged } from '../orders/orderSteps.ts'
 import { formatDate, formatWeight } from '../orders/orderTexts.ts'
 import { mailReturnLabel } from '../orders/returns.ts'
 import { ownOrder } from '../orders/stepRoutes.ts'
+import { defaultAddressOf, toDeliverAddress } from '../places/addresses.ts'
 import { drawLabel, drawQrCode, isPrintFree } from './labelPicture.ts'
 import { PAPER_SIZES, paperSizeOf } from './paperSizes.ts'
 import { requireTracking } from './tracking.ts'
@@ -19,7 +20,15 @@ export const labelsFeature: Feature = {
 
   routes: [
     routeWithBody('POST /v1/shipping/label/print', api.PostShippingLabelPrintRequest, api.Empty, (call, request) => {
-      makeLabel(call.db, ownOrder(call, request, 'seller'), request.shippingClassId || undefined)
+      const order = ownOrder(call, request, 'seller')
+      const sender = order.state === 'paid' ? defaultAddressOf(call.db, order.sellerId) : undefined
+      if (sender) {
+        call.requireShown(
+          toDeliverAddress({ ...sender, isDefault: false }),
+          `Your address has changed: the label would say ${sender.address1} now. Please create it again.`,
+        )
+      }
+      makeLabel(call.db, order, request.shippingClassId || undefined)
       return {}
     }),
 

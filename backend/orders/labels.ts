@@ -21,7 +21,7 @@ export function makeLabel(db: Database, order: OrderRow, shippingClassId = order
   if (!isSameClass && !order.sellerPays) throw badInput('The buyer has paid for another kind of shipping.')
   if (!payableClassIds(order).includes(shippingClass.id)) throw badInput('This label costs more than you earn.')
   if (order.state !== 'paid' && order.state !== 'ready') throw orderHasChanged()
-  const senderAddress = defaultAddressOf(db, order.sellerId)
+  const senderAddress = order.senderAddress ?? defaultAddressOf(db, order.sellerId)
   if (!senderAddress) throw badInput('Please add the address that you ship from first.')
 
   const { fee, carrier } = shippingClass

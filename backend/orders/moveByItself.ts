@@ -5,7 +5,7 @@ import { DEADLINES, hasOwnTimes, moveOrder } from './orderSteps.ts'
 import { type OrderRow, selectOrders } from './orders.ts'
 import { agreeToReturn } from './returns.ts'
 
-/** No seller is blamed for a driver who didn't come, or for times at which he couldn't be there. */
+/** No seller is blamed for a driver who didn't come, or for times that were all the buyer's choice. */
 const isBlameless = ({ pickup, local }: OrderRow) => pickup !== null || hasOwnTimes(local)
 
 function moveOn(db: Database, order: OrderRow) {

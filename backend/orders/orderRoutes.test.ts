@@ -12,9 +12,9 @@ const { Action } = api.OrderStatusTimelineState.ActionButton
 
 const tokenOf = async (email: string) => (await backend.control.signIn(email)).token
 
-async function orderIn(state: OrderState) {
-  const { id } = await backend.control.listItem({ seller: BEN, name: 'Lamp' })
-  const order = await backend.control.placeOrder({ buyer: ANA, itemIds: [id], state })
+async function orderIn(state: OrderState, isLocal = false) {
+  const { id } = await backend.control.listItem({ seller: BEN, name: 'Lamp', isLocal })
+  const order = await backend.control.placeOrder({ buyer: ANA, itemIds: [id], state, isLocal })
   return { itemId: id, orderId: String(order.id) }
 }
 
@@ -118,25 +118,39 @@ test('the sample orders reach every button, and the to-dos are the rows with an 
   expect(Object.entries(Action).filter(([, action]) => !actions.has(action))).toEqual([['Action_UNKNOWN', 0]])
 })
 
+const page = (itemId: string) => `GET /v1/order_status/item/${itemId}`
+
+async function timelineOf(itemId: string, email: string) {
+  const answer = await backend.call(page(itemId), api.GetOrderStatusResponse, { token: await tokenOf(email) })
+  return JSON.stringify(answer.contents?.timelineContents)
+}
+
 test('both sides read when a silent order will end, and afterwards why it did', async () => {
-  const [buyer, seller] = [await tokenOf(ANA), await tokenOf(BEN)]
-  const page = (itemId: string) => `GET /v1/order_status/item/${itemId}`
-  const textOf = async (itemId: string, token: api.Token) =>
-    JSON.stringify((await backend.call(page(itemId), api.GetOrderStatusResponse, { token })).contents?.timelineContents)
-  const states = Object.keys(DEADLINES) as OrderState[]
-  const orders = await Promise.all(states.map(orderIn))
+  const orders = await Promise.all((Object.keys(DEADLINES) as OrderState[]).map((state) => orderIn(state)))
+  const held = await backend.control.findOrders()
   for (const { itemId } of orders) {
-    const [{ due } = { due: 0 }] = (await backend.control.findOrders()).filter((order) => order.itemId === itemId)
-    for (const token of [buyer, seller]) expect(await textOf(itemId, token)).toContain(formatMoment(due ?? 0))
+    const due = held.find((order) => order.itemId === itemId)?.due ?? 0
+    for (const email of [ANA, BEN]) expect(await timelineOf(itemId, email)).toContain(formatMoment(due))
   }
 
   await backend.control.passTime(8 * DAY)
   const [{ itemId = '' } = {}] = orders
-  expect(await textOf(itemId, buyer)).toContain('It wasn’t shipped in time.')
-  expect(await backend.refusal(page(itemId), { token: seller })).toMatchObject({
+  expect(await timelineOf(itemId, ANA)).toContain('It wasn’t shipped in time.')
+  expect(await backend.refusal(page(itemId), { token: await tokenOf(BEN) })).toMatchObject({
     code: 'CANCELED_ORDER',
     message: expect.stringContaining('It wasn’t shipped in time.'),
   })
+})
+
+test.each<[OrderState, isLocal: boolean, promise: string, afterwards: string]>([
+  ['paid', false, 'Ben will ship by', 'Ben should have shipped by'],
+  ['shipped', false, 'It should arrive by', 'It should have arrived by'],
+  ['ready', true, 'The driver picks it up on', 'The driver was to pick it up on'],
+])('%s (locally: %s): a promise is one only until its day has passed', async (state, isLocal, promise, afterwards) => {
+  const { itemId } = await orderIn(state, isLocal)
+  expect(await timelineOf(itemId, ANA)).toContain(promise)
+  await backend.control.passTime(6 * DAY)
+  expect(await timelineOf(itemId, ANA)).toContain(afterwards)
 })
 
 test('a rating counts once, keeps only phrases of its stars, and shows its blame to nobody else', async () => {

@@ -15,9 +15,9 @@ const cancellationsOf = ({ db }: Viewer, userId: number) =>
   ordersOf(db, userId, 'seller')
     .filter(isCancelledBySeller)
     .map(
-      ({ id: orderId, changed: created }): ReviewRow => ({
+      ({ id: orderId, changed: created, isByItself }): ReviewRow => ({
         ...{ id: -orderId, userId, authorId: userId, orderId, side: 'seller', stars: 0, phraseIds: [], created },
-        text: 'The seller canceled this order.',
+        text: isByItself ? 'The seller didn’t ship this order.' : 'The seller canceled this order.',
       }),
     )
 

@@ -112,15 +112,16 @@ function drawAuthentications(waiting) {
 }
 
 /** What the carrier, or a buyer on the web site, can do next: a label, the step and what the scales show. */
-function orderMoves({ state, returnAddress }) {
-  if (state === 'ready')
+function orderMoves({ state, stateBefore, returnAddress }) {
+  if (state === 'ready' || (state === 'cancel_requested' && stateBefore === 'ready'))
     return [
       ['Scanned', 'ship'],
       ['Scanned, too heavy', 'ship', 200],
     ]
   if (state === 'shipped') return [['Delivered', 'deliver']]
-  if (state === 'delivered') return [['Return asked for', 'requestReturn']]
-  return state === 'return_requested' && returnAddress ? [['Scanned', 'shipReturn']] : []
+  if (state === 'delivered' && stateBefore !== 'return_requested') return [['Return asked for', 'requestReturn']]
+  // A parcel can be on its way although the return was withdrawn.
+  return state === 'delivered' || (state === 'return_requested' && returnAddress) ? [['Scanned', 'shipReturn']] : []
 }
 
 function drawPayouts(payouts) {

@@ -16,7 +16,7 @@ function orderMoves({ dispatch, dice }: Market, { id, itemId, senderAddress }: O
   const askToCancel = () => dispatch(transaction.requestCancelTransaction(because('21')))
   const data = new api.PostReviewRequest({ starRating: dice.between(1, 5) })
   const rate = () => dispatch(postReview({ itemId, data }))
-  const label = () => dispatch(printLabel(new api.PostShippingLabelPrintRequest(order)))
+  const label = () => dispatch(printLabel({ data: new api.PostShippingLabelPrintRequest(order) }))
   const parcel = { ...order, carrierName: 'ups', trackingNumber: `1Z999AA1${id}` }
   const track = () => dispatch(postShippingTracking(new api.PostShippingTrackingRequest(parcel)))
   const [pickupTimeWindow] = offeredWindows(0).map(toTimeWindow)

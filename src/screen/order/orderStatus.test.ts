@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
+import { updateDeliverAddress } from '@/core/api/endpoints/address'
 import { getOrderReceipt } from '@/core/api/endpoints/order'
 import { getOrderStatusDetails } from '@/core/api/endpoints/orderStatus'
+import { printLabel } from '@/core/api/endpoints/shipping'
+import { api } from '@/schema/api'
 import { runOrderAction } from './orderOperations'
-import { selectIsOrderBlocked, selectOrder } from './orderStatusSlice'
+import { selectIsOrderBlocked, selectOrder, senderOf } from './orderStatusSlice'
 
 async function openSale() {
   const app = await startTestApp({ signedInAs: 'ben@example.com' })
@@ -46,4 +49,19 @@ test('the buyer’s address stays with the order and doesn’t join the seller�
     order.address.address1,
   )
   expect(app.getState().entity.deliverAddresses[order.address.id]).toBeUndefined()
+})
+
+test('a label is printed with the address that the order’s page shows, or not at all', async () => {
+  const { app, order, load } = await openSale()
+  const print = () => {
+    const held = selectOrder(app.getState(), order.itemId)
+    const data = new api.PostShippingLabelPrintRequest({ orderId: String(order.id) })
+    return app.dispatch(printLabel({ data, address: held && senderOf(held) }))
+  }
+  const place = { address1: '7 Otter Lane', city: 'San Francisco', prefecture: 'CA', zipCode1: '94103' }
+  const moved = new api.DeliverAddressAddRequest({ ...place, firstName: 'Ben', familyName: 'Okafor' })
+  await app.dispatch(updateDeliverAddress({ data: moved })).unwrap()
+  await expect(print().unwrap()).rejects.toMatchObject({ status: 409 })
+  await load()
+  await print().unwrap()
 })

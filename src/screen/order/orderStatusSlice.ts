@@ -133,6 +133,10 @@ export const selectOrderStatus = ({ orderStatus }: AppState, itemId: string) => 
 
 export const selectOrder = (state: AppState, itemId: string) => selectOrderStatus(state, itemId)?.data
 
+/** The address that the seller ships from, as the order's page shows it. */
+export const senderOf = ({ contents, deliverAddresses }: OrderStatusData) =>
+  deliverAddresses[contents.shippingContents[0]?.departingAddress?.deliverAddressId ?? ''] ?? undefined
+
 /** False until the order has loaded. */
 export const makeSelectUserIsSeller =
   () =>

@@ -7,9 +7,16 @@ export const fetchShippingLabel = endpoint({
   response: () => api.GetShippingLabelResponse,
 })
 
+type NewLabel = {
+  data: api.PostShippingLabelPrintRequest
+  /** The sender's, which is printed on it. */
+  address?: api.DeliverAddress
+}
+
 export const printLabel = endpoint({
   type: 'api/shipping/printLabel',
-  request: (message: api.PostShippingLabelPrintRequest) => post('/v1/shipping/label/print', message),
+  request: ({ data }: NewLabel) => post('/v1/shipping/label/print', data),
+  shown: ({ address }) => address,
   response: () => api.Empty,
 })
 

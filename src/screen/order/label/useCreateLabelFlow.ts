@@ -4,6 +4,7 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppSelector } from '@/core/store/hooks'
 import { useDialog } from '@/design'
 import { api } from '@/schema/api'
+import { senderOf } from '../orderStatusSlice'
 import { useOrder } from '../useOrder'
 import { useOrderStatusCriticalAction } from '../useOrderStatusCriticalAction'
 
@@ -17,14 +18,15 @@ export function useCreateLabelFlow() {
   const navigation = useAppNavigation()
   // The app's dialog, since the order's page can lie under the class screen.
   const { showDialog } = useDialog()
-  const { itemId, orderId } = useOrder()
+  const { itemId, orderId, order } = useOrder()
   const runCriticalAction = useOrderStatusCriticalAction()
 
   async function create({ printLabelActionData: choice }: LabelRequest) {
     const isCreated = await runCriticalAction({
-      thunkAction: printLabel(
-        new api.PostShippingLabelPrintRequest({ orderId, shippingClassId: choice?.shippingClassId }),
-      ),
+      thunkAction: printLabel({
+        data: new api.PostShippingLabelPrintRequest({ orderId, shippingClassId: choice?.shippingClassId }),
+        address: order && senderOf(order),
+      }),
       onSuccess: choice?.onPrintLabelActionDispatchComplete,
     })
     if (isCreated && navigation.isFocused()) navigation.push('ShippingQRCode', { itemId, isQrCode: false })
