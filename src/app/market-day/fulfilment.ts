@@ -4,7 +4,7 @@ import { postShippingTracking, printLabel } from '@/core/api/endpoints/shipping'
 import * as transaction from '@/core/api/endpoints/transaction'
 import { api } from '@/schema/api'
 import { offeredWindows, toTimeWindow } from '../../../backend/local/timeWindows.ts'
-import type { OrderStep } from '../../../backend/orders/orderSteps.ts'
+import { canTakeStep, type OrderStep } from '../../../backend/orders/orderSteps.ts'
 import { isInProgress, type OrderRow, type OrderState } from '../../../backend/orders/orders.ts'
 import type { Market, Sending } from './market'
 
@@ -87,6 +87,7 @@ export async function fulfil(market: Market) {
 
   const step = PLAYED.find((played) => played === move)
   if (step) {
+    if (!canTakeStep(order, step)) return false
     await control.moveOrder({ id: order.id, step, weighedOunces: dice.chance(0.15) ? 60 : undefined })
     return step
   }

@@ -1,6 +1,7 @@
 import { useCallback } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useTrackOnSettledFocus } from '@/core/analytics/useViewEvent'
+import { logOnError } from '@/core/api/logOnError'
 import { useShowToastOnError } from '@/core/api/toastOnError'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { cart_item_delete, cart_view } from '@/core/cart/cartEvents'
@@ -30,7 +31,8 @@ export function useCart() {
     select: (state) => state.cart.opening,
     load: openUserCart,
     isEnabled: isSignedIn,
-    onError: showDialogOnError(),
+    // An empty cart's list shows the failure itself.
+    onError: groups.length > 0 ? showDialogOnError() : logOnError,
   })
 
   useTrackOnSettledFocus(() => isSignedIn && dispatch(cart_view.trackThunk()))

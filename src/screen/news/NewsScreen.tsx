@@ -1,8 +1,13 @@
+import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { saysGone } from '@/core/api/apiError'
 import { getNews } from '@/core/api/endpoints/news'
+import { logOnError } from '@/core/api/logOnError'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { LoadableView } from '@/core/ui/list/LoadableView'
 import { useLoadable } from '@/core/ui/list/useLoadable'
+import { useAlert } from '@/core/ui/useAlert'
 import { useWeb } from '@/core/web/useWeb'
 import { AttributedString, Divider, READABLE_WIDTH, spacings, useHorizontalMargin } from '@/design'
 import { api } from '@/schema/api'
@@ -10,10 +15,24 @@ import { selectArticle } from './newsSlice'
 
 export function NewsScreen() {
   const { newsId } = useAppRouteParams('News')
+  const { t } = useTranslation()
+  const navigation = useAppNavigation()
+  const { showAlert } = useAlert()
   const article = useLoadable({
     select: (state) => selectArticle(state, newsId),
     load: () => getNews({ newsId }),
     freshFor: Number.POSITIVE_INFINITY,
+    onFirstError(failure) {
+      const { apiError, friendlyErrorMessage } = failure
+      if (!saysGone(apiError?.error?.code)) return logOnError(failure)
+      if (!navigation.isFocused()) return
+      showAlert({
+        title: t('common:error'),
+        message: friendlyErrorMessage,
+        dismissButton: { text: t('common:ok'), onPress: () => navigation.goBack() },
+        options: { cancelable: false },
+      })
+    },
   })
 
   return <LoadableView loadable={article}>{(news) => <Article news={news} />}</LoadableView>
