@@ -3,12 +3,12 @@ import { commentsPreview } from '../comments/comments.ts'
 import { plain, stressed } from '../frame/texts.ts'
 import { findItem } from '../items/items.ts'
 import { COLORS, nameOf } from '../master/attributes.ts'
-import { buyerShippingOf, cheapestDeliveryOf, sumOf } from '../money/money.ts'
+import { buyerShippingOf, cheapestDeliveryOf } from '../money/money.ts'
 import { art } from '../pictures/addresses.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
 import { findLocalPartner } from '../places/localPartners.ts'
 import { canMeetFrom, milesBetween } from '../places/zipCodes.ts'
-import { reviewsOf } from '../users/users.ts'
+import { ratingsOf } from '../users/users.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 import { shareUrlOf } from './bars.ts'
 import { section, type Visit } from './composePage.ts'
@@ -88,19 +88,14 @@ export const sellSimilar = section(Kind.Kind_CTA_BANNER, 'ctaBannerContents', (v
     : ctaBanner(visit, CTABanner.Type.Type_SELL_SIMILAR_ITEM, 'Have one like it?', 'Sell yours'),
 )
 
-/** As a seller: what sellers think of somebody who buys says nothing here. */
-function isTopRated({ db, item }: Visit) {
-  const stars = reviewsOf(db, item.sellerId).flatMap((review) => (review.side === 'seller' ? review.stars : []))
-  return stars.length >= TOP_RATED.total && sumOf(stars, Number) / stars.length >= TOP_RATED.score
-}
-
 export const seller = section(Kind.Kind_SELLER_INFO, 'sellerInfoContents', (visit) => {
-  const { item, canBuy, isBuyer } = visit
+  const { db, item, canBuy, isBuyer } = visit
+  const { score, total } = ratingsOf(db, item.sellerId, 'seller')
   const topRated = banner(visit, 'spot-thumb', { title: plain('Top rated by buyers'), size: Banner.Size.Size_XSMALL })
   return new api.ItemDetailSellerInfoContent({
     itemId: item.id,
     canSendMessage: canBuy || isBuyer,
-    banners: isTopRated(visit) ? [topRated] : [],
+    banners: score >= TOP_RATED.score && total >= TOP_RATED.total ? [topRated] : [],
   })
 })
 

@@ -1,11 +1,10 @@
 import { api } from '../../src/schema/api.ts'
 import { paginate } from '../frame/paging.ts'
 import { route, type Viewer } from '../frame/routing.ts'
-import { sumOf } from '../money/money.ts'
 import { isCancelledBySeller } from '../orders/cancelRules.ts'
 import { getOrder, ordersOf, type Side } from '../orders/orders.ts'
 import { toUser } from '../users/userMessages.ts'
-import { getUser, type ReviewRow, reviewsOf } from '../users/users.ts'
+import { getUser, type ReviewRow, ratingsOf, reviewsOf } from '../users/users.ts'
 import { allPhrases } from './phrases.ts'
 
 const SAMPLE_REVIEWS = 3
@@ -87,12 +86,12 @@ export const reviewListRoutes = [
   }),
 
   route('GET /v1/users/{userId}/reviews/summary', api.GetUserReviewSummaryResponse, (call) => {
-    const all = reviewsOf(call.db, getUser(call.db, call.params.userId).id)
+    const { id: userId } = getUser(call.db, call.params.userId)
+    const all = reviewsOf(call.db, userId)
     function summaryAs(side: Side) {
       const reviews = all.filter((review) => review.side === side)
-      const score = Math.round((2 * sumOf(reviews, ({ stars }) => stars)) / Math.max(1, reviews.length)) / 2
       return new api.GetUserReviewSummaryResponse.Summary({
-        userRatings: new api.UserRatings({ score, total: reviews.length }),
+        userRatings: ratingsOf(call.db, userId, side),
         sampleReviews: reviews.slice(0, SAMPLE_REVIEWS).map((row) => toReview(call, row)),
         hasMoreReviews: reviews.length > SAMPLE_REVIEWS,
       })

@@ -3,7 +3,7 @@ import type { Viewer } from '../frame/routing.ts'
 import { cancelStatsOf } from '../orders/cancelRules.ts'
 import { art } from '../pictures/addresses.ts'
 import { isBlockedBetween } from './blocks.ts'
-import type { UserRow } from './users.ts'
+import { ratingsOf, type UserRow } from './users.ts'
 
 const { ON_SALE, TRADING, SOLD_OUT } = api.Item.Status
 
@@ -37,11 +37,7 @@ export function toUserProfile({ db, userId }: Viewer, user: UserRow) {
       ...[ON_SALE, TRADING, SOLD_OUT],
     ),
     numSellerItemsCompleted: count("orders WHERE sellerId = ? AND state = 'completed'"),
-    ratings: new api.UserRatings({
-      // The app draws whole and half stars only.
-      score: db.number('SELECT round(2 * avg(stars)) / 2 FROM reviews WHERE userId = ?', user.id),
-      total: count('reviews WHERE userId = ?'),
-    }),
+    ratings: ratingsOf(db, user.id),
     emailVerified: user.isEmailVerified,
     phoneVerified,
     // Others see that somebody is verified, but not who has failed.
@@ -58,8 +54,8 @@ export function toUserProfile({ db, userId }: Viewer, user: UserRow) {
   })
 }
 
-export function toUserBadges({ url }: Viewer, profile: api.UserProfile) {
-  const { score = 0, total = 0 } = profile.ratings ?? {}
+export function toUserBadges({ db, url }: Viewer, profile: api.UserProfile) {
+  const { score, total } = ratingsOf(db, profile.id, 'seller')
   const badge = (badgeName: string, picture: string, attained: boolean) =>
     new api.UserBadge({ badgeName, imageUrl: url(art(picture)), attained })
   return [
