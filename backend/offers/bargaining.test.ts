@@ -141,6 +141,15 @@ test('an offer whose delivery times have all passed can’t be sold: its order c
   expect(paidPrice()).toBe(3300)
 })
 
+test('an offer ends when the seller has given up the delivery that its buyer chose', () => {
+  const { db, itemId, offer, latest } = market({ localPartnerId: 1 })
+  const local = { windows: [], receiveType: api.LocalReceiveType.DROP_OFF, notes: '', helpers: 0, surcharge: 0 }
+  const made = offer(3200, ANA, { local })
+  changeItem(db, getItem(db, itemId), { localPartnerId: null })
+  expect(acceptAsSeller(db, made)?.message).toContain('can’t be delivered the way the buyer chose')
+  expect(latest(made).status).toBe(OFFER_EXPIRED)
+})
+
 const WITH_COUPON = { couponId: WELCOME_COUPON_ID }
 
 test.each<[string, (db: Database, itemId: string) => unknown]>([

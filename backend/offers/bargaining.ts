@@ -139,6 +139,7 @@ function sell(db: Database, offer: OfferRow) {
     postMessage(db, chat.id, { senderId: null, kind: 'system', text: reason })
     return reason
   }
+  requireDeliveryCovered(offer.price, chosenDeliveriesOf(db, offer))
   try {
     // The buyer isn't there to be asked for a security code; it was checked when they made the offer.
     const payment = { payer: payerOf(db, offer), securityCode: GOOD_SECURITY_CODE }
@@ -161,7 +162,6 @@ export function requireTurn(offer: OfferRow, side: Side) {
 export function acceptAsSeller(db: Database, offer: OfferRow) {
   if (offer.status === OFFER_ACCEPTED) return undefined
   requireTurn(offer, SELLER)
-  requireDeliveryCovered(offer.price, chosenDeliveriesOf(db, offer))
   const obstacle = sell(db, offer)
   return obstacle === undefined ? undefined : changedMeanwhile(obstacle)
 }
