@@ -4,7 +4,8 @@ import { endpoint, get, post } from '../endpoint'
 export type Seen = { newestMessageId: number | string | undefined }
 
 /** A chat with a newer message than the screen shows isn't archived. */
-export const newestSeen = ({ newestMessageId }: Seen) => ({ newestMessageId })
+export const newestSeen = ({ newestMessageId }: Seen) =>
+  newestMessageId === undefined ? undefined : { newestMessageId }
 
 interface ChatKey {
   itemId: string
