@@ -1,10 +1,12 @@
 import { expect } from 'vitest'
+import { api } from '../../src/schema/api.ts'
 import type { App } from '../support/app.ts'
 import { callAs, dollars } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { choice, field, fill, fillCard } from '../support/forms.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, goBack, isRouteOpen, openRoute, pressBackKey } from '../support/navigation.ts'
+import { changeAnswers } from '../support/otherAnswers.ts'
 
 const [ANA, BEN] = ['ana@example.com', 'ben@example.com']
 const DAY = 86_400
@@ -132,6 +134,18 @@ journey('instant pay leads from the identity check over a debit card to the mone
   expect(await button(app, 'Transfer balance').isDisabled()).toBe(true)
   expect(await control.payouts(ANA)).toMatchObject([{ state: 'done', amount: 4250, card: { lastFour: '5556' } }])
   await control.checkBooks()
+})
+
+journey('a payout goes to the bank account just entered, also when its save answers without it', async (app) => {
+  await changeAnswers(app, '**/v1/bank_account', api.SaveBankAccountResponse, (answer, method) => {
+    if (method === 'POST') answer.bankAccount = null
+  })
+  await app.openAs(BEN)
+  await openRoute(app, 'TransferBalance')
+  await choose(app, 'Direct deposit', '12')
+  await fill(app, { 'Account number': '11112222' })
+  await button(app, 'View transfer summary').click()
+  await expectDetail(app, 'Account number', '****2222')
 })
 
 journey('a bank account that another phone has replaced is shown before any money goes there', async (app) => {

@@ -53,10 +53,15 @@ export function useBankAccountForm() {
       accountNumber: entries.checkingNumber || account?.accountNumber,
     })
     const outcome = await dispatch(addBankAccount({ data, seen }), toastOnError())
-    const isSaved = addBankAccount.fulfilled.match(outcome)
-    if (isSaved) setEntries(NO_ENTRIES)
-    else await showReplacement(outcome)
-    return isSaved
+    if (!addBankAccount.fulfilled.match(outcome)) {
+      await showReplacement(outcome)
+      return false
+    }
+    // The held account would be the old one, and the next payout would go there.
+    const isHeld =
+      !!outcome.payload.bankAccount || getBankAccount.fulfilled.match(await dispatch(getBankAccount(), toastOnError()))
+    if (isHeld) setEntries(NO_ENTRIES)
+    return isHeld
   }
 
   async function save(onSaved: () => void) {
