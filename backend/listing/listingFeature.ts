@@ -100,15 +100,15 @@ function switchItems(call: Call, status: api.Item.Status, itemIds: string[], all
   if (all === itemIds.length > 0) throw badInput('Choose some of your listings, or all of them.')
   if (status === ON_SALE) requireGoodStanding(call, sellerId, 'selling')
 
+  const previous = status === ON_SALE ? STOP : ON_SALE
   const chosen = all
-    ? selectItems(db, 'WHERE sellerId = ?', sellerId).filter((item) => !isHeldForCheck(item))
+    ? selectItems(db, 'WHERE sellerId = ? AND status = ?', sellerId, previous).filter((item) => !isHeldForCheck(item))
     : [...new Set(itemIds)].map((id) => getOwnItem(call, id))
   if (status === ON_SALE) chosen.forEach(requireFreeToSell)
-  const switched = chosen.filter((item) => item.status === (status === ON_SALE ? STOP : ON_SALE))
-  for (const item of switched) setItemStatus(db, item, status)
+  for (const item of chosen) if (item.status === previous) setItemStatus(db, item, status)
   return itemList(
     call,
-    switched.map(({ id }) => getItem(db, id)),
+    chosen.map(({ id }) => getItem(db, id)),
   )
 }
 

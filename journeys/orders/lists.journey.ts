@@ -4,6 +4,7 @@ import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, openRoute } from '../support/navigation.ts'
 import { ANA, BEN } from '../support/orders.ts'
+import { changeAnswers } from '../support/otherAnswers.ts'
 
 journey('a seller sorts and searches the listings, and switches exactly the ticked ones', async (app) => {
   const { page, control } = app
@@ -38,6 +39,10 @@ journey('a seller sorts and searches the listings, and switches exactly the tick
   for (const name of ['Zither one', 'Zither two']) await page.getByRole('checkbox', { name }).click()
   expect(await button(app, 'Put on sale').isDisabled()).toBe(true)
   await app.screenshot('orders/bulk')
+  // Some backends say no more than that it worked.
+  await changeAnswers(app, '**/v1/items/deactivate', api.ItemsResponse, (answer) => {
+    answer.dataSet = null
+  })
   await button(app, 'Take off sale').click()
   await page.getByText('2 items are no longer on sale').waitFor()
   expect(await onSale()).toHaveLength(before.length - 2)

@@ -2,7 +2,8 @@ import { useTranslation } from 'react-i18next'
 import { shallowEqual } from 'react-redux'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { toggleActive } from '@/core/item/itemOperations'
-import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
+import { dataSetOf } from '@/core/store/entityState'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { AppState } from '@/core/store/types'
 import { useBulkActionContext } from '@/core/ui/bulk/BulkActionContextProvider'
 import { BulkActionsToolbar, type BulkButtonProps } from '@/core/ui/bulk/BulkActionsToolbar'
@@ -17,7 +18,6 @@ const selectListings = (state: AppState) => selectTab(state, 'selling', api.Prof
 
 export function ListingsToolbar({ onChanged }: { onChanged: () => void }) {
   const { t } = useTranslation()
-  const store = useAppStore()
   const dispatch = useAppDispatch()
   const showDialogOnError = useShowDialogOnError()
   const { showToast } = useToast()
@@ -34,8 +34,9 @@ export function ListingsToolbar({ onChanged }: { onChanged: () => void }) {
     const outcome = await dispatch(toggleActive({ itemIds, isDeactivated }), showDialogOnError())
     if (!toggleActive.fulfilled.match(outcome)) return
     const [done, wanted] = isDeactivated ? (['activated', ON_SALE] as const) : (['deactivated', STOP] as const)
-    // The backend passes over what has sold meanwhile or waits for its check.
-    const count = itemIds.filter((id) => store.getState().entity.items[id]?.status === wanted).length
+    // The backend passes over what has sold meanwhile or waits for its check, and needn't name the others.
+    const answered = dataSetOf(outcome.payload)?.items ?? {}
+    const count = itemIds.filter((id) => (answered[id]?.status ?? wanted) === wanted).length
     onChanged()
     if (count === 0) showToast(t('selling:items-unchanged'))
     else showToast(count > 1 ? t(`selling:items-${done}`, { count }) : t(`selling:item-${done}`))
