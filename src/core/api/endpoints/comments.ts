@@ -23,6 +23,7 @@ export const deleteComment = endpoint({
   request: ({ itemId, commentId, request }: OneComment<api.DeleteCommentRequest>) =>
     del(apiPath`/v1/item/${itemId}/comments/${commentId}`, request),
   response: () => api.DeleteCommentResponse,
+  isRepeatable: true,
 })
 
 export const reportComment = endpoint({
@@ -30,4 +31,5 @@ export const reportComment = endpoint({
   request: ({ itemId, commentId, request }: OneComment<api.ReportCommentRequest>) =>
     post(apiPath`/v1/item/${itemId}/comments/${commentId}/report`, request),
   response: () => api.ReportCommentResponse,
+  isRepeatable: true,
 })

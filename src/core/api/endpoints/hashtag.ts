@@ -38,12 +38,14 @@ export const pinFollowingHashtag = endpoint({
   type: 'api/hashtag/pinFollowingHashtag',
   request: ({ hashtag }: { hashtag: string }) => post(apiPath`/v1/hashtag/${hashtag}/pin`),
   response: () => api.Empty,
+  isRepeatable: true,
 })
 
 export const unPinFollowingHashtag = endpoint({
   type: 'api/hashtag/unPinFollowingHashtag',
   request: ({ hashtag }: { hashtag: string }) => post(apiPath`/v1/hashtag/${hashtag}/unpin`),
   response: () => api.Empty,
+  isRepeatable: true,
 })
 
 export const viewFollowingHashtag = endpoint({
@@ -79,6 +81,7 @@ export const deleteComment = endpoint({
   request: ({ hashtag, commentId, request }: OneComment<api.DeleteCommentRequest>) =>
     del(apiPath`/v1/hashtag/${hashtag}/comments/${commentId}`, request),
   response: () => api.DeleteCommentResponse,
+  isRepeatable: true,
 })
 
 export const reportComment = endpoint({
@@ -86,4 +89,5 @@ export const reportComment = endpoint({
   request: ({ hashtag, commentId, request }: OneComment<api.ReportCommentRequest>) =>
     post(apiPath`/v1/hashtag/${hashtag}/comments/${commentId}/report`, request),
   response: () => api.ReportCommentResponse,
+  isRepeatable: true,
 })

@@ -39,12 +39,14 @@ export const postSearchCondition = endpoint({
   request: ({ request }: { request: api.SaveSearchConditionRequest; undoingRemoval?: boolean }) =>
     post('/v1/search/conditions', request),
   response: () => api.SaveSearchConditionResponse,
+  isRepeatable: true,
 })
 
 export const deleteSearchCondition = endpoint({
   type: 'api/search/deleteSearchCondition',
   request: ({ id }: { id: number }) => del(apiPath`/v1/search/condition/${id}`),
   response: () => api.Empty,
+  isRepeatable: true,
 })
 
 export const searchRelated = endpoint({
@@ -57,12 +59,14 @@ export const postSearchConditionPin = endpoint({
   type: 'api/search/postSearchConditionPin',
   request: ({ request }: { request: api.PostSearchConditionPinRequest }) => post('/v1/search/condition/pin', request),
   response: () => api.PostSearchConditionPinResponse,
+  isRepeatable: true,
 })
 
 export const deleteSearchConditionPin = endpoint({
   type: 'api/search/deleteSearchConditionPin',
   request: ({ request }: { request: api.DeleteSearchConditionPinRequest }) => del('/v1/search/condition/pins', request),
   response: () => api.DeleteSearchConditionPinResponse,
+  isRepeatable: true,
 })
 
 export const getSearchHashtags = endpoint({
