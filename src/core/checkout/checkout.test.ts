@@ -164,6 +164,18 @@ test.each([
   expect(state()).toMatchObject({ currentStep: 'inProgress', isExecutingCheckout: false, isPreparingCheckout: false })
 })
 
+test('a cart whose coupon another phone has spent stays open, and is bought with the next one', async () => {
+  const { app, open, pay, state, couponIds } = await buyingCart([BEN])
+  const { id: itemId } = await app.control.listItem({ seller: CORA, name: 'Blue teapot', price: 4000 })
+  await app.control.placeOrder({ buyer: ANA, itemIds: [itemId], couponId: FIFTEEN_OFF })
+  expect(refusalOf(await pay())?.message).toBe('This coupon can’t be used here any more.')
+  expect(state().currentStep).toBe('inProgress')
+  await open().unwrap()
+  expect(couponIds()).toEqual([FIVE_OFF])
+  await pay().unwrap()
+  expect(state().currentStep).toBe('completed')
+})
+
 test('when a group is sold, the others keep their own coupon choices', async () => {
   const { app, itemIds, open, pay, couponIds } = await buyingCart([BEN, BEN, CORA])
   expect(couponIds()).toEqual([FIFTEEN_OFF, FIVE_OFF, FOUR_OFF_SHIPPING])

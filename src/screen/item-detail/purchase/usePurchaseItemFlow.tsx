@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next'
 import { useLogin } from '@/core/account/useLogin'
 import { doNothingOnError } from '@/core/api/errorHandlers'
 import { openUserCart } from '@/core/cart/cartOperations'
+import { makeListAvailableCartItemIdsSelector } from '@/core/cart/cartSelectors'
 import { useItemDetailContext } from '@/core/item/ItemDetailContext'
 import { makeSelectBottomBar, makeSelectShippingDetails, useItemSelector } from '@/core/item/itemSelectors'
 import { itemSlice } from '@/core/item/itemSlice'
@@ -151,15 +152,19 @@ function useConfirmAddition(itemId: string, openCart: () => void) {
 
   return async function confirmAddition() {
     const outcome = await dispatch(openUserCart(), doNothingOnError())
-    const { cart, entity } = store.getState()
-    const isSellers = ({ sellerId }: { sellerId: number }) => String(sellerId) === entity.items[itemId]?.sellerId
-    const recommendedItemIds = cart.cartSellerRecommendedItems.find(isSellers)?.itemIds ?? []
+    const state = store.getState()
+    const { items } = state.entity
+    const sellerId = items[itemId]?.sellerId
+    const recommendations = state.cart.cartSellerRecommendedItems.find((group) => String(group.sellerId) === sellerId)
+    const recommendedItemIds = recommendations?.itemIds ?? []
 
     if (!openUserCart.fulfilled.match(outcome) || recommendedItemIds.length === 0 || !navigation.isFocused()) {
       const cta = { label: t('cart:go-to-cart'), onPress: openCart }
       return showToast(t('cart:added-to-cart'), 'dark', { data: { cta } })
     }
-    const itemsFromSellerCurrentlyInCart = cart.cartItemGroups.find(isSellers)?.items.map((item) => item.itemId) ?? []
+    const itemsFromSellerCurrentlyInCart = makeListAvailableCartItemIdsSelector()(state).filter(
+      (id) => items[id]?.sellerId === sellerId,
+    )
     dispatch(itemSlice.actions.setRecommendedItems({ itemId, recommendedItemIds, itemsFromSellerCurrentlyInCart }))
     navigation.navigate('ItemDetailAddToCartBottomSheet', { itemId })
   }
