@@ -55,19 +55,24 @@ journey(
   async (app) => {
     const { page } = app
     await openAddresses(app)
-    await inMenuOf(app, '118 Alder Street', 'Edit')
+    await inMenuOf(app, '45 Linden Place', 'Edit')
     await fill(app, { 'First name': 'Anna' })
     const { addresses } = await callAs(app, ANA, 'GET /v1/address/deliver')
-    const saved = addresses.find(({ address1 }: api.DeliverAddress) => address1 === '118 Alder Street')
+    const saved = addresses.find(({ address1 }: api.DeliverAddress) => address1 === '45 Linden Place')
     await callAs(app, ANA, 'POST /v1/address/deliver', { ...saved, address1: '5 Birch Street' })
 
     await button(app, 'Save').click()
     await page.getByText('This address has been changed on another device.').waitFor()
     await button(app, 'OK').click()
     await expect.poll(() => field(app, 'Street address').inputValue()).toBe('5 Birch Street')
-    await callAs(app, ANA, `DELETE /v1/address/deliver/${saved.id}`)
     await button(app, 'Save').click()
     await chosen(app, /Anna Rivera.*5 Birch Street/s).waitFor()
+
+    await inMenuOf(app, '5 Birch Street', 'Edit')
+    await fill(app, { 'Last name': 'Rivers' })
+    await callAs(app, ANA, `DELETE /v1/address/deliver/${saved.id}`)
+    await button(app, 'Save').click()
+    await chosen(app, /Anna Rivers.*5 Birch Street/s).waitFor()
   },
 )
 
@@ -89,9 +94,16 @@ journey(
     await chosen(app, /118 Alder Street/).waitFor()
     expect(await control.requests({ path: '/v1/address/deliver/verify' })).toEqual([])
 
+    const remove = () => page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()
     await inMenuOf(app, '118 Alder Street', 'Delete')
-    await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()
+    await remove()
+    await page.getByText('An open offer of yours would be sent to this address.').waitFor()
+    await button(app, 'OK').click()
+    await choice(app, /45 Linden Place/).click()
     await chosen(app, /45 Linden Place/).waitFor()
+    await inMenuOf(app, '45 Linden Place', 'Delete')
+    await remove()
+    await chosen(app, /118 Alder Street/).waitFor()
     expect(await choice(app, /Ana Rivera/).count()).toBe(1)
   },
 )
