@@ -1,4 +1,5 @@
 import { createSlice, current, isAnyOf, type PayloadAction } from '@reduxjs/toolkit'
+import { refusalOf } from '@/core/api/apiError'
 import { getChatMessages, openChat, postChatMessage } from '@/core/api/endpoints/chat'
 import { postMeetupSurveyResponse } from '@/core/api/endpoints/meetup'
 import { createSellerOffer, validateOfferPrice } from '@/core/api/endpoints/offer'
@@ -197,7 +198,12 @@ export const chatSlice = createSlice({
         if (data.type === api.ChatMessageRequest.MessageType.MEETUP)
           chat.openChatRefreshRequested = action.meta.requestId
       })
-      .addCase(postChatMessage.rejected, (state, { meta }) => move(chatOf(state, meta.arg.data), 'POSTING', 'IDLE'))
+      .addCase(postChatMessage.rejected, (state, action) => {
+        const chat = chatOf(state, action.meta.arg.data)
+        move(chat, 'POSTING', 'IDLE')
+        // Such as a meetup request that has lapsed.
+        if (refusalOf(action)?.code === api.Error.Code.ITEM_STATE_CHANGED) chat.messagesAreStale = true
+      })
 
       .addCase(postMeetupSurveyResponse.fulfilled, (state, { meta }) => {
         const { itemId, buyerId, userStatus } = meta.arg.request

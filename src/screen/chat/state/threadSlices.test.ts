@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { startTestApp, type TestApp } from '@/app/testApp'
-import { getChatMessages, openChat } from '@/core/api/endpoints/chat'
+import { getChatMessages, openChat, postChatMessage } from '@/core/api/endpoints/chat'
 import {
   getConversation,
   getDirectMessageConversation,
@@ -8,6 +8,7 @@ import {
   sendMessage,
   startConversation,
 } from '@/core/api/endpoints/conversation'
+import { validateOfferPrice } from '@/core/api/endpoints/offer'
 import { blockUser, getIsUserBlocked } from '@/core/api/endpoints/user'
 import { getChatId } from '@/core/item/ChatContext'
 import { api } from '@/schema/api'
@@ -58,6 +59,24 @@ test('an answer without a seller fails the chat instead of leaving it loading', 
     getChatMessages.fulfilled(new api.ChatMessageResponse({ item: new api.ChatMessageItem() }), 'request', key),
   )
   expect(app.getState().chat.chats[getChatId(key)]?.screenState).toBe('ERRORED')
+})
+
+test('a refusal because something has changed loads the chat again', async () => {
+  const app = await startTestApp({ signedInAs: ANA })
+  const { id: itemId } = await app.control.listItem({ seller: BEN, name: 'Brass lamp', price: 4000 })
+  const key = { itemId, guestId: '1001' }
+  const offer = new api.ValidateOfferPriceRequest({ itemIds: [itemId], price: 3000 })
+  const meetup = new api.MeetupChatAttachment({ type: api.MeetupChatAttachment.MessageType.ACCEPTED })
+  const attributes = new api.ChatMessageAttributes({ meetup })
+  const answer = new api.ChatMessageRequest({ ...key, type: api.ChatMessageRequest.MessageType.MEETUP, attributes })
+  await app.dispatch(chatGetChatMessages(key))
+  await app.control.changeItem({ id: itemId, status: 'STOP' })
+
+  for (const act of [() => validateOfferPrice({ request: offer }), () => postChatMessage({ data: answer })]) {
+    await app.dispatch(chatGetChatMessages(key))
+    await app.dispatch<Promise<unknown>>(act())
+    expect(app.getState().chat.chats[getChatId(key)]?.messagesAreStale).toBe(true)
+  }
 })
 
 test('what the other side wrote before a sent message is not skipped', async () => {
