@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { api, type Fields } from '../../src/schema/api.ts'
+import { DAY } from '../frame/time.ts'
 import { CATEGORIES } from '../master/categories.ts'
 import { withBackend } from '../testing.ts'
 
 const backend = withBackend()
-const { ON_SALE, STOP, ADMIN_CANCEL } = api.Item.Status
+const { ON_SALE, STOP, TRADING, ADMIN_CANCEL } = api.Item.Status
 const { WAIT_INFO, WAIT_PAYMENT, PENDING_REVIEW, APPROVED } = api.AuthenticItemStatus.Status
 const { AUTHENTICATION_TYPE_WITH_CERTIFICATE } = api.AuthenticItemInfoSubmissionRequest.AuthenticationType
 const JPEG = new Uint8Array([0xff, 0xd8, 0xff, 0xe0])
@@ -16,9 +17,16 @@ async function listed(price: number, kind = 'Handbags') {
   const upload = { token, body: new api.PhotoUploadRequest({ data: JPEG }) }
   const { id: tempPhotoId } = await backend.call('POST /v1/temp/photo', api.PhotoUploadResponse, upload)
 
-  async function terms(price: number) {
+  async function terms(price: number, changes: Fields<api.SellItem> = {}) {
     const categoryId = CATEGORIES.find(({ name }) => name === kind)?.id
-    const item = new api.SellItem({ name: 'Heirloom', price, categoryId, photos: [tempPhotoId], shippingClassIds: [3] })
+    const item = new api.SellItem({
+      name: 'Heirloom',
+      price,
+      categoryId,
+      photos: [tempPhotoId],
+      shippingClassIds: [3],
+      ...changes,
+    })
     const body = new api.SmartSalesFeeRequest({ sellItem: item })
     const { fees, feePayload } = await backend.call('POST /v1/sell/smart_fee', api.SmartSalesFeeResponse, { body })
     return { item, feePayload, fees: fees.reduce((sum, fee) => sum + fee.calculatedFee, 0) }
@@ -46,10 +54,10 @@ async function listed(price: number, kind = 'Handbags') {
         token: as,
         body: new api.AuthenticItemInfoSubmissionRequest({ ...whole, ...changes }),
       }),
-    edit: async (price: number) =>
+    edit: async (price: number, name = 'Heirloom', ignoreWarning = false) =>
       backend.call(`PUT /v1/item/${id}`, api.UpdateItemResponse, {
         token,
-        body: new api.UpdateItemRequest(await terms(price)),
+        body: new api.UpdateItemRequest({ ...(await terms(price, { name })), ignoreWarning }),
       }),
     activate: () =>
       backend.call(`PUT /v1/item/${id}/status`, api.UpdateItemStatusResponse, {
@@ -96,6 +104,46 @@ test('a lower price that no longer demands the check puts the item on sale', asy
   const item = await listed(40_000)
   expect((await item.edit(20_000)).authenticItemCriteria).toMatchObject({ isMandatory: false })
   expect(await item.state()).toMatchObject({ status: ON_SALE })
+})
+
+test('another title takes the badge off, after a question, and a new check is due', async () => {
+  const item = await listed(40_000)
+  await item.submit()
+  await backend.control.decideOnAuthentication(item.id, 'approved')
+  await expect(item.edit(40_000, 'Purse')).rejects.toThrow('needs a new check')
+  expect(await item.state()).toMatchObject({ isAuthenticated: true, name: 'Heirloom' })
+  expect((await item.edit(40_000, 'Purse', true)).authenticItemCriteria).toMatchObject({ isMandatory: true })
+  expect(await item.state()).toMatchObject({ isAuthenticated: false, status: STOP })
+})
+
+test('after a week without a verdict the photos can be sent again, without another fee', async () => {
+  const item = await listed(40_000)
+  await item.submit()
+  await backend.control.passTime(8 * DAY)
+  await item.submit({ assessmentMetaData: [] })
+  expect(await item.state()).toMatchObject({ authenticationStatus: PENDING_REVIEW })
+})
+
+test.each([
+  ['ready', 'cancelled', ADMIN_CANCEL, 0],
+  ['delivered', 'delivered', TRADING, 1],
+] as const)('a fake whose order is %s: the order is then %s', async (state, then, status, noticeCount) => {
+  const item = await listed(40_000)
+  await item.submit()
+  await backend.control.changeItem({ id: item.id, status: 'ON_SALE' })
+  const buyer = 'ana@example.com'
+  await backend.control.placeOrder({ buyer, itemIds: [item.id], state })
+  const { token } = await backend.control.signIn(buyer)
+  await backend.call('POST /v1/push/token', api.Empty, {
+    token,
+    body: new api.PushTokenRequest({ pushToken: 'phone' }),
+  })
+  await backend.control.decideOnAuthentication(item.id, 'rejected')
+
+  expect((await backend.control.findOrders({ buyer }))[0]).toMatchObject({ state: then })
+  expect(await item.state()).toMatchObject({ status })
+  const notices = (await backend.control.outbox()).filter(({ text }) => text.includes('You can return it'))
+  expect(notices).toHaveLength(noticeCount)
 })
 
 test('a rejected item leaves the market', async () => {

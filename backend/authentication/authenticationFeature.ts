@@ -1,12 +1,16 @@
 import { api } from '../../src/schema/api.ts'
+import { itemChat, postMessage } from '../chat/chats.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile, notYours } from '../frame/refusal.ts'
 import { type Call, control, type Feature, routeWithBody } from '../frame/routing.ts'
 import { itemList } from '../items/dataSet.ts'
 import { setItemStatus } from '../items/itemStatus.ts'
 import { getItem, type ItemRow, isDeleted, isSold, selectItems } from '../items/items.ts'
+import { canTakeStep, moveOrder } from '../orders/orderSteps.ts'
+import { standingOrderOf } from '../orders/orders.ts'
 import { findUpload, uploadPath } from '../pictures/uploads.ts'
 import { requireGoodStanding } from '../users/standing.ts'
+import { beginReview, endSilentReviews } from './checks.ts'
 import {
   AUTHENTICATION_TABLES,
   type AuthenticationRow,
@@ -64,7 +68,7 @@ function submit(db: Database, item: ItemRow, held: AuthenticationRow, request: S
   if (status === NEED_MORE_INFO) {
     const photos = { ...held.photos, ...photosOf(db, item, request, held.requestedTypeIds) }
     db.update('authentications', item.id, { photos, requestedTypeIds: [] })
-    return setStatus(db, item, PENDING_REVIEW)
+    return beginReview(db, item)
   }
   if (status === WAIT_INFO) {
     const photos = photosOf(
@@ -77,7 +81,8 @@ function submit(db: Database, item: ItemRow, held: AuthenticationRow, request: S
   }
   if (status === WAIT_INFO || status === WAIT_PAYMENT) {
     const isFeeDue = reviewFeeOf(item) > 0 || request.authenticationType === AUTHENTICATION_TYPE_WITH_CERTIFICATE
-    setStatus(db, item, isFeeDue ? WAIT_PAYMENT : PENDING_REVIEW)
+    if (isFeeDue) setStatus(db, item, WAIT_PAYMENT)
+    else beginReview(db, item)
   }
 }
 
@@ -106,6 +111,20 @@ function answerSubmission(call: Call<'id'>, request: Submission) {
   }
 }
 
+/** A fake that hasn't been shipped never reaches its buyer; later it is theirs to return. */
+function rejectSold(db: Database, { id, name, sellerId }: ItemRow) {
+  const order = standingOrderOf(db, id)
+  if (!order) return
+  if (canTakeStep(order, 'cancel')) return void moveOrder(db, order.id, 'cancel')
+  const mayReturn = order.state === 'shipped' || canTakeStep(order, 'requestReturn')
+  const advice = mayReturn
+    ? 'You can return it for a full refund, from the page of your order.'
+    : 'Please contact us about your refund.'
+  const chat = itemChat(db, { id: order.itemId, sellerId }, order.buyerId)
+  const text = `Our experts found that “${name}” isn’t authentic. ${advice}`
+  postMessage(db, chat.id, { senderId: null, kind: 'system', text })
+}
+
 function decide(db: Database, item: ItemRow, verdict: AuthenticationVerdict) {
   if (item.authenticationStatus !== PENDING_REVIEW) throw badInput('This item isn’t waiting for a verdict.')
   if (verdict === 'approved') {
@@ -116,12 +135,16 @@ function decide(db: Database, item: ItemRow, verdict: AuthenticationVerdict) {
     setStatus(db, item, NEED_MORE_INFO)
   } else if (verdict === 'rejected') {
     setStatus(db, item, null)
-    if (!isSold(item)) setItemStatus(db, item, ADMIN_CANCEL)
+    db.update('authentications', item.id, { isFake: true })
+    if (isSold(item)) rejectSold(db, item)
+    const returned = getItem(db, item.id)
+    if (!isSold(returned)) setItemStatus(db, returned, ADMIN_CANCEL)
   } else throw badInput('There is no such verdict.')
 }
 
 export const authenticationFeature: Feature = {
   tables: AUTHENTICATION_TABLES,
+  due: endSilentReviews,
 
   routes: [
     routeWithBody(

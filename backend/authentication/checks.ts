@@ -1,12 +1,20 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
-import { badInput } from '../frame/refusal.ts'
+import { badInput, Refusal } from '../frame/refusal.ts'
 import type { Viewer } from '../frame/routing.ts'
+import { DAY, now } from '../frame/time.ts'
 import { setItemStatus } from '../items/itemStatus.ts'
-import { getItem, type ItemRow } from '../items/items.ts'
-import { findAuthentication, isCheckMandatory, isCheckOffered, isHeldForCheck, toCriteria } from './criteria.ts'
+import { getItem, type ItemRow, isSold, selectItems } from '../items/items.ts'
+import {
+  findAuthentication,
+  isCheckMandatory,
+  isCheckOffered,
+  isHeldForCheck,
+  PHOTO_TYPES,
+  toCriteria,
+} from './criteria.ts'
 
-const { WAIT_INFO, APPROVED } = api.AuthenticItemStatus.Status
+const { WAIT_INFO, APPROVED, PENDING_REVIEW, NEED_MORE_INFO } = api.AuthenticItemStatus.Status
 
 /** The seller has submitted, and the verdict is still to come. */
 export const isInCheck = ({ authenticationStatus: status }: ItemRow) =>
@@ -16,8 +24,49 @@ export function requireNoCheckUnderWay(item: ItemRow) {
   if (isInCheck(item)) throw badInput('This listing can’t be changed while it is being authenticated.')
 }
 
-export function requireFreeToSell(item: ItemRow) {
+export function requireFreeToSell(db: Database, item: ItemRow) {
+  if (findAuthentication(db, item.id)?.isFake) throw badInput('Our experts found that this item isn’t authentic.')
   if (isHeldForCheck(item)) throw badInput('This item goes on sale once it is authenticated.')
+}
+
+export function beginReview(db: Database, { id }: ItemRow) {
+  db.update('items', id, { authenticationStatus: PENDING_REVIEW })
+  db.update('authentications', id, { submitted: now() })
+}
+
+/** Without a verdict after a week, the seller can send the photos again. What has been sold stays with the experts. */
+export function endSilentReviews(db: Database) {
+  const silent = 'JOIN authentications USING (id) WHERE authenticationStatus = ? AND submitted <= ?'
+  for (const item of selectItems(db, silent, PENDING_REVIEW, now() - 7 * DAY)) {
+    if (isSold(item)) continue
+    db.update('items', item.id, { authenticationStatus: NEED_MORE_INFO })
+    db.update('authentications', item.id, { requestedTypeIds: PHOTO_TYPES.map(({ id }) => id) })
+  }
+}
+
+const { Button, Action } = api.CallToAction
+const answer = (title: string) =>
+  new Button({ button: new api.DesignSystem.Button({ title }), action: new Action({ defaultAction: new api.Empty() }) })
+
+/** Our experts have vouched for the thing that title and photos show. Answers whether the badge goes, after a question. */
+export function losesBadge(item: ItemRow, { name, photos }: Pick<ItemRow, 'name' | 'photos'>, ignoreWarning: boolean) {
+  const isSame = name === item.name && item.photos.every((photo) => photos.includes(photo))
+  if (!item.isAuthenticated || isSame) return false
+  if (ignoreWarning) return true
+  const body =
+    'Our experts checked it under its present title and with all its photos. After this change it needs a new check.'
+  const callToAction = new api.CallToAction({
+    title: 'Your item would lose its authenticity badge',
+    body,
+    primaryButton: answer('Go back'),
+    secondaryButton: answer('Update anyway'),
+  })
+  throw new Refusal(400, 'ITEM_WARNED', body, { callToAction })
+}
+
+export function takeBadgeOff(db: Database, { id }: ItemRow) {
+  db.update('items', id, { isAuthenticated: false, authenticationStatus: null })
+  db.run('DELETE FROM authentications WHERE id = ?', id)
 }
 
 function isCheckWanted(db: Database, item: ItemRow) {

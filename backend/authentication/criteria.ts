@@ -20,7 +20,9 @@ export const AUTHENTICATION_TABLES = `
     isDeclined BOOLEAN NOT NULL DEFAULT 0,
     photos JSON NOT NULL DEFAULT '{}',
     facts JSON NOT NULL DEFAULT '{}',
-    requestedTypeIds JSON NOT NULL DEFAULT '[]'
+    requestedTypeIds JSON NOT NULL DEFAULT '[]',
+    isFake BOOLEAN NOT NULL DEFAULT 0,
+    submitted TIME
   );`
 
 /** What the seller has sent for an item. Where the check stands is the item's `authenticationStatus`. */
@@ -33,6 +35,9 @@ export type AuthenticationRow = {
   facts: Record<number, string>
   /** The photos that the experts want again. */
   requestedTypeIds: number[]
+  isFake: boolean
+  /** When the review began that is under way. */
+  submitted: number | null
 }
 
 export const findAuthentication = (db: Database, itemId: string) =>

@@ -1,4 +1,5 @@
 import { api } from '../../src/schema/api.ts'
+import { beginReview } from '../authentication/checks.ts'
 import { CERTIFICATE_FEE, reviewFeeOf } from '../authentication/criteria.ts'
 import { badInput, changedMeanwhile, notYours } from '../frame/refusal.ts'
 import type { Call } from '../frame/routing.ts'
@@ -14,7 +15,7 @@ import { requireGoodStanding } from '../users/standing.ts'
 import { fundsOf } from './checkoutMessages.ts'
 import { payerOf } from './purchaseRequest.ts'
 
-const { WAIT_PAYMENT, PENDING_REVIEW } = api.AuthenticItemStatus.Status
+const { WAIT_PAYMENT } = api.AuthenticItemStatus.Status
 
 export const AUTHENTICATION_FEE_TABLES = `
   CREATE TABLE authentication_fees (
@@ -90,7 +91,7 @@ export function executeAuthentication(
       'INSERT OR IGNORE INTO authentication_fees (itemId, withCertificate, amount, created) VALUES (?, ?, ?, ?)',
       ...[item.id, Number(content.certificate), amount, now()],
     )
-    db.update('items', item.id, { authenticationStatus: PENDING_REVIEW })
+    beginReview(db, item)
   }
 
   const completionConfirmationText = 'Our experts will look at your item within two days.'

@@ -1,9 +1,9 @@
 import { api } from '../../src/schema/api.ts'
 import { requireFreeToSell } from '../authentication/checks.ts'
-import { badInput, notYours } from '../frame/refusal.ts'
+import { badInput, notFound, notYours } from '../frame/refusal.ts'
 import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { setItemStatus } from '../items/itemStatus.ts'
-import { getItem, isSold } from '../items/items.ts'
+import { getItem, isDeleted, isSold, selectItems } from '../items/items.ts'
 import { recordView } from '../items/views.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { bottomBar, topBar } from './bars.ts'
@@ -55,12 +55,15 @@ export const itemPageFeature: Feature = {
       api.UpdateItemStatusResponse,
       (call, { status }) => {
         const userId = call.requireUser()
-        const item = getItem(call.db, call.params.id)
+        const [item] = selectItems(call.db, 'WHERE id = ?', call.params.id)
+        // A repeated deletion is done already.
+        if (item?.sellerId === userId && item.status === CANCEL && status === CANCEL) return {}
+        if (!item || isDeleted(item)) throw notFound('This item is no longer available.')
         if (item.sellerId !== userId) throw notYours('Only the seller can change this listing.')
         if (![ON_SALE, STOP, CANCEL].includes(status)) throw badInput('A listing can’t be given this status.')
         if (isSold(item)) throw badInput('This item has been sold, so its listing can’t be changed.')
         if (status === ON_SALE) requireGoodStanding(call, userId, 'selling')
-        if (status === ON_SALE) requireFreeToSell(item)
+        if (status === ON_SALE) requireFreeToSell(call.db, item)
         setItemStatus(call.db, item, status)
         return {}
       },

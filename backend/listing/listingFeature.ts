@@ -1,6 +1,13 @@
 import { api } from '../../src/schema/api.ts'
 import { isEqual } from '../../src/util/values.ts'
-import { isInCheck, offerCheck, requireFreeToSell, requireNoCheckUnderWay } from '../authentication/checks.ts'
+import {
+  isInCheck,
+  losesBadge,
+  offerCheck,
+  requireFreeToSell,
+  requireNoCheckUnderWay,
+  takeBadgeOff,
+} from '../authentication/checks.ts'
 import { isHeldForCheck } from '../authentication/criteria.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile, notYours, Refusal } from '../frame/refusal.ts'
@@ -43,6 +50,7 @@ function checkedColumns(call: Call, { item, fees, feePayload, ignoreWarning, off
   if (offerRules && offerRules.minPrice >= item.price) throw badInput('Your lowest offer must be below your price.')
   const lowestPrice = Math.min(item.price, offerRules?.minPrice ?? item.price, columns.smartPricingFloor ?? item.price)
   requireDeliveryCovered(lowestPrice, deliveriesOf(columns))
+  if (heldId !== undefined) losesBadge(getItem(db, heldId), columns, ignoreWarning)
   moderate(call, item.name, ignoreWarning)
   return { ...columns, offerRules }
 }
@@ -88,6 +96,8 @@ function updateItem(call: Call<'id'>, request: api.UpdateItemRequest) {
   requireNoCheckUnderWay(item)
   const columns = checkedColumns(call, request, item.id)
   changeListing(call.db, item, columns)
+  // The question came before the check of the title, whose warning one answer ignores too.
+  if (losesBadge(item, columns, true)) takeBadgeOff(call.db, item)
   // The form asks for a new brand after this call.
   if (columns.brandId !== 0) call.db.run('DELETE FROM pending_brands WHERE itemId = ?', item.id)
   return { itemId: item.id, authenticItemCriteria: offerCheck(call, item.id) }
@@ -104,7 +114,7 @@ function switchItems(call: Call, status: api.Item.Status, itemIds: string[], all
   const chosen = all
     ? selectItems(db, 'WHERE sellerId = ? AND status = ?', sellerId, previous).filter((item) => !isHeldForCheck(item))
     : [...new Set(itemIds)].map((id) => getOwnItem(call, id))
-  if (status === ON_SALE) chosen.forEach(requireFreeToSell)
+  if (status === ON_SALE) for (const item of chosen) requireFreeToSell(db, item)
   for (const item of chosen) if (item.status === previous) setItemStatus(db, item, status)
   return itemList(
     call,

@@ -80,7 +80,8 @@ const onItsWay = (view: OrderView, lead: string, ifLost: string): Step => ({
 })
 
 /** Why neither side canceled, or the one whose turn it was said nothing. */
-function reasonOf({ order, name, isSeller }: OrderView) {
+function reasonOf({ order, name, isSeller, item }: OrderView) {
+  if (item.status === api.Item.Status.ADMIN_CANCEL) return 'Our experts found that the item isn’t authentic.'
   if (order.stateBefore === 'shipped') return 'The package got lost.'
   if (!order.isByItself) return undefined
   if (order.stateBefore === 'cancel_requested') {

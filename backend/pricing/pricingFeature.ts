@@ -4,6 +4,7 @@ import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { guessCategory } from '../items/guessCategory.ts'
 import { type ItemRow, isSold, publicItems } from '../items/items.ts'
 import { categoryPath } from '../master/categories.ts'
+import { paidPriceOf } from '../orders/orders.ts'
 import { DROP_RATIO, lowerSmartPrices } from './smartPricing.ts'
 
 const LOWEST_FLOOR = 500
@@ -21,7 +22,10 @@ const toDollars = (cents: number) => Math.round(cents / 100) * 100
 function comparableItems(db: Database, categoryId: number, exceptId: string): ItemRow[] {
   for (const { id } of [...categoryPath(categoryId)].reverse()) {
     const items = [...publicItems(db).values()].filter(
-      (item) => item.id !== exceptId && categoryPath(item.categoryId).some((step) => step.id === id),
+      (item) =>
+        item.id !== exceptId &&
+        item.bundledItemIds.length === 0 &&
+        categoryPath(item.categoryId).some((step) => step.id === id),
     )
     const enough = [items.filter(isSold), items].find(({ length }) => length >= ENOUGH_ITEMS)
     if (enough) return enough
@@ -31,7 +35,7 @@ function comparableItems(db: Database, categoryId: number, exceptId: string): It
 
 function suggestPrice(db: Database, { name, categoryId, conditionId, itemId }: api.PriceSuggestionCriteria) {
   const prices = comparableItems(db, categoryId || (guessCategory(name)?.id ?? 0), itemId)
-    .map((item) => (item.price * worthOf(conditionId)) / worthOf(item.conditionId))
+    .map((item) => ((paidPriceOf(db, item.id) ?? item.price) * worthOf(conditionId)) / worthOf(item.conditionId))
     .sort((a, b) => a - b)
   const median = prices[Math.floor(prices.length / 2)]
   if (median === undefined) return undefined

@@ -1,8 +1,10 @@
 import { api } from '../../src/schema/api.ts'
+import { tellUser } from '../chat/pushes.ts'
 import type { Database } from '../frame/database.ts'
 import { backdated, DAY, now } from '../frame/time.ts'
 import { changeItem, getItem, type ItemRow, selectItems } from '../items/items.ts'
 import { openOffersOn } from '../offers/offers.ts'
+import { formatPrice } from '../wallet/wallet.ts'
 
 export const DROP_RATIO = 10
 const WEEK = 7 * DAY
@@ -13,6 +15,12 @@ const isDue = ({ price, smartPricingFloor: floor, priced }: ItemRow) =>
 const nextPriceOf = ({ price, smartPricingFloor: floor }: ItemRow) =>
   Math.max(Math.floor((price * (100 - DROP_RATIO)) / 10_000) * 100, floor ?? price)
 
+function tellLikers(db: Database, { id, name }: ItemRow, price: number) {
+  const message = { text: `${name} is ${formatPrice(price)} now.`, link: `vendaro://app/item/${id}` }
+  for (const userId of db.column<number>('SELECT userId FROM likes WHERE itemId = ?', id))
+    tellUser(db, userId, 'Type_PUSH_LIKED_PRICE_DROP', message)
+}
+
 /** An open offer above the next price would end with the drop, so it holds it back. */
 export function lowerSmartPrices(db: Database) {
   const condition = 'WHERE status = ? AND smartPricingFloor < price AND priced <= ?'
@@ -20,7 +28,10 @@ export function lowerSmartPrices(db: Database) {
     for (let item = getItem(db, id); isDue(item); item = getItem(db, id)) {
       const price = nextPriceOf(item)
       if (openOffersOn(db, id).some((offer) => offer.itemIds.length > 1 || offer.price > price)) break
-      backdated(item.priced + WEEK, () => changeItem(db, item, { price }))
+      backdated(item.priced + WEEK, () => {
+        changeItem(db, item, { price })
+        tellLikers(db, item, price)
+      })
     }
   }
 }

@@ -185,7 +185,7 @@ function useItemDetails() {
 function usePhotoSuggestion() {
   const dispatch = useAppDispatch()
   const { id, args } = useListingContext()
-  // Only until one was taken: a suggestion clears the condition.
+  // Only until one was taken: a suggestion clears a condition and a price that nobody chose.
   const photoId = useListingForm(({ photos: [first], draftItemId, tavrineReskoSuggestions }) =>
     isStartedEmpty(args) && !draftItemId && !tavrineReskoSuggestions?.resko ? first?.id : undefined,
   )

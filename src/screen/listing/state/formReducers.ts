@@ -68,7 +68,7 @@ const fieldReducers = {
   }),
   updateCondition: onForm<{ conditionId: number }>((form, { conditionId }) => {
     setCondition(form, conditionId)
-    markEdited(form)
+    markEdited(form, 'conditionId')
   }),
   updateMetadataValueId: onForm<{ metadataValueId: string }>((form, { metadataValueId }) => {
     if (form.sellItem.metadataValueId !== metadataValueId) setMetadataValueId(form, metadataValueId)

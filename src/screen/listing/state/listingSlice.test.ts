@@ -74,7 +74,7 @@ test('the verdict on an IMEI doesn’t stick to the corrected one', () => {
 })
 
 test.each([
-  ['id-a', { name: 'My own title', categoryId: 7, conditionId: 0, price: 0 }],
+  ['id-a', { name: 'My own title', categoryId: 7, conditionId: 2, price: 0 }],
   ['id-of-a-former-photo', { name: 'My own title', categoryId: 0, conditionId: 2, price: 900 }],
 ])('a suggestion for the photo %s keeps what the seller has typed', (photoId, item) => {
   const photo = upload('a', 0)

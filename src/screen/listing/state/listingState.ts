@@ -52,7 +52,8 @@ export type ShippingStateArg = {
 
 export type ValueWithNextField = api.SearchCustomItemFieldsResponse.ValueWithNextField
 export type SectionItem = { section: string; item: string }
-export type EditedProp = 'photos' | 'name' | 'description' | 'categoryId' | 'brandId' | 'colorId' | 'price'
+export type EditedProp =
+  'photos' | 'name' | 'description' | 'categoryId' | 'brandId' | 'conditionId' | 'colorId' | 'price'
 
 export type RequestKind =
   | 'delivery'
@@ -228,6 +229,7 @@ export function createForm(args: ListingArgs, isLiteListing: boolean, exhibitTok
       description: false,
       categoryId: false,
       brandId: false,
+      conditionId: false,
       colorId: false,
       price: false,
     },

@@ -17,7 +17,7 @@ export function getUserEditedStateForDraft({ sellItem }: api.DraftItem) {
 }
 
 function resetConditionAndPrice(form: ListingState) {
-  setCondition(form, 0)
+  if (!form.userEditedProps.conditionId) setCondition(form, 0)
   if (form.userEditedProps.price) return
   form.sellItem.price = 0
   forgetSalesFees(form)
