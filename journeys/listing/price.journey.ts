@@ -3,6 +3,7 @@ import { listedItem, openDescribedForm, pressList } from '../support/describedLi
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { addPhotos, priceField } from '../support/listingPhotos.ts'
+import { goBack } from '../support/navigation.ts'
 
 journey('a price is slid and typed, gets a floor and offer rules, and is listed as shown', async (app) => {
   const { page, control } = app
@@ -40,6 +41,10 @@ journey('a price is slid and typed, gets a floor and offer rules, and is listed 
   await button(app, 'Next').click()
 
   await page.getByText('We suggest $765.00').waitFor()
+  await goBack(app)
+  await goBack(app)
+  await button(app, 'Price: $900.50').click()
+  await button(app, 'Next').click()
   await app.screenshot('listing/smart-pricing')
   await page.getByRole('switch').click()
   await button(app, 'Keep it on').click()

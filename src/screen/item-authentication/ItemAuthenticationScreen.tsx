@@ -2,8 +2,10 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { useItemData } from '@/core/item/useItemData'
+import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { FormScreen } from '@/core/ui/FormScreen'
+import { useToast } from '@/core/ui/toast/useToast'
 import {
   Checkbox,
   ErrorScreenOverlay,
@@ -141,10 +143,17 @@ function Fees({ form }: Props) {
 function Buttons({ form }: Props) {
   const { t } = useTranslation()
   const { cancelled } = useItemAuthenticationContext()
+  const { showToast } = useToast()
+
+  function finishLater() {
+    cancelled()
+    runAfterNavigation(() => showToast(t('listing:live-once-authenticated')))
+  }
+
   const goesToCheckout = form.step === 'payment' && form.isFeeDue
   // A check that can't be declined can still wait: the item stays off sale meanwhile.
   const wayOut = form.criteria?.isMandatory
-    ? { title: t('item-authentication:finish-later'), onPress: cancelled }
+    ? { title: t('item-authentication:finish-later'), onPress: finishLater }
     : { title: t('item-authentication:skip'), onPress: form.confirmCancelAuthentication }
   return (
     <>

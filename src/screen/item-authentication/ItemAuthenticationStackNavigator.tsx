@@ -9,6 +9,7 @@ import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useModalStack } from '@/core/navigation/useModalStack'
 import { useAppDispatch } from '@/core/store/hooks'
 import { authenticated } from '@/screen/listing/state/listingSlice'
+import { SELLING_TAB_LISTINGS } from '@/screen/transactions/routes'
 import { ItemAuthenticationCameraScreen } from './ItemAuthenticationCameraScreen'
 import { ItemAuthenticationScreen } from './ItemAuthenticationScreen'
 import { ItemAuthenticationContext, type ItemAuthenticationFlow } from './itemAuthenticationContext'
@@ -39,7 +40,7 @@ export function ItemAuthenticationStackNavigator() {
 
 function showSelling() {
   resetToRootScreen({ selectedTab: 'SellTab' })
-  runAfterNavigation(() => openRoute('Selling'))
+  runAfterNavigation(() => openRoute('Selling', { screen: SELLING_TAB_LISTINGS }))
 }
 
 function useFlow(): ItemAuthenticationFlow {

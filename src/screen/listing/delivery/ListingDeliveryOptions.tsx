@@ -4,7 +4,6 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useLogin } from '@/core/account/useLogin'
 import { useListingContext } from '@/core/listing/listingContext'
-import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { RadioRow } from '@/core/ui/RadioRow'
@@ -27,6 +26,7 @@ import { useListingForm } from '../hooks/useListingForm'
 import { sell_shipping_default_option_send, sell_shipping_payer_tap } from '../listingEvents'
 import { fetchShippingState, retryShippingState } from '../operations/deliveryOperations'
 import { ListingDeliveries } from './ListingDeliveries'
+import { useOpenAddresses } from './useOpenAddresses'
 
 const Operation = api.ListingUserOperationType
 
@@ -104,21 +104,9 @@ const ListingDeliveryLoading = () => (
 
 function ListingDelivery() {
   const { t } = useTranslation()
-  const dispatch = useAppDispatch()
-  const navigation = useAppNavigation()
   const { login } = useLogin()
-  const { id } = useListingContext()
+  const openAddresses = useOpenAddresses()
   const shipsFrom = useListingForm((form) => form.deliveryFieldState?.shipsFrom)
-
-  function openAddresses() {
-    if (!navigation.isFocused()) return
-    navigation.navigate('AddressList')
-    const stopListening = navigation.addListener('focus', () => {
-      stopListening()
-      const operation = Operation.LISTING_USER_OPERATION_CHANGE_ADDRESS
-      runAfterNavigation(() => dispatch(fetchShippingState({ id, operation })))
-    })
-  }
 
   return (
     <PlatformPressable disabled={!shipsFrom} onPress={() => login(openAddresses)}>

@@ -45,25 +45,26 @@ export function ListingScreen() {
 
   return (
     <ListingFrame>
-      <AutocompleteContextProvider autocompleteContainerStyle={styles.fill}>
-        <ScrollView
-          ref={scroll}
-          scrollEnabled={isScrollEnabled}
-          keyboardShouldPersistTaps="handled"
-          scrollEventThrottle={16}
-          contentContainerStyle={hasCarousel && { paddingBottom: carouselHeight }}
-          onScroll={hasCarousel ? handleOnScroll : undefined}
-        >
-          <Sections scroll={scroll} setIsScrollEnabled={setIsScrollEnabled} />
-        </ScrollView>
-        {hasCarousel && (
-          <ListingSelectionFloatingFooter
-            bounceValue={bounceValue}
-            onLayout={({ nativeEvent }) => setCarouselHeight(nativeEvent.layout.height)}
-          />
-        )}
-      </AutocompleteContextProvider>
-      <LocalDeliveryOffer />
+      <LocalDeliveryOffer>
+        <AutocompleteContextProvider autocompleteContainerStyle={styles.fill}>
+          <ScrollView
+            ref={scroll}
+            scrollEnabled={isScrollEnabled}
+            keyboardShouldPersistTaps="handled"
+            scrollEventThrottle={16}
+            contentContainerStyle={hasCarousel && { paddingBottom: carouselHeight }}
+            onScroll={hasCarousel ? handleOnScroll : undefined}
+          >
+            <Sections scroll={scroll} setIsScrollEnabled={setIsScrollEnabled} />
+          </ScrollView>
+          {hasCarousel && (
+            <ListingSelectionFloatingFooter
+              bounceValue={bounceValue}
+              onLayout={({ nativeEvent }) => setCarouselHeight(nativeEvent.layout.height)}
+            />
+          )}
+        </AutocompleteContextProvider>
+      </LocalDeliveryOffer>
     </ListingFrame>
   )
 }
@@ -72,29 +73,48 @@ export function ListingScreen() {
 const Sections = memo(function Sections({ scroll, setIsScrollEnabled }: SectionsProps) {
   const { t } = useTranslation()
   const content = useRef<ComponentRef<typeof View>>(null)
+  const target = { scroll, content }
 
   return (
     <View ref={content} collapsable={false} style={styles.content}>
-      <ListingPhotos setScrollEnabledState={setIsScrollEnabled} />
+      <ScrollTarget item="photos" {...target}>
+        <ListingPhotos setScrollEnabledState={setIsScrollEnabled} />
+      </ScrollTarget>
 
       <ListingSectionTitle title={t('listing:sections.description')} />
-      <ListingName />
-      <ListingDescription />
-      <ScrollTarget item="tags" scroll={scroll} content={content}>
+      <ScrollTarget item="name" {...target}>
+        <ListingName />
+      </ScrollTarget>
+      <ScrollTarget item="description" {...target}>
+        <ListingDescription />
+      </ScrollTarget>
+      <ScrollTarget item="tags" {...target}>
         <ListingTags setIsScrollEnabled={setIsScrollEnabled} />
       </ScrollTarget>
 
       <ListingSectionTitle title={t('listing:sections.details')} />
-      <ListingCategory />
+      <ScrollTarget item="category" {...target}>
+        <ListingCategory />
+      </ScrollTarget>
       <ListingBrand />
-      <ListingDetails />
-      <ListingCondition />
-      <ListingSize />
+      <ScrollTarget item="details" {...target}>
+        <ListingDetails />
+      </ScrollTarget>
+      <ScrollTarget item="condition" {...target}>
+        <ListingCondition />
+      </ScrollTarget>
+      <ScrollTarget item="size" {...target}>
+        <ListingSize />
+      </ScrollTarget>
       <ListingColor />
-      <ListingIMEI />
+      <ScrollTarget item="imei" {...target}>
+        <ListingIMEI />
+      </ScrollTarget>
 
       <ListingSectionTitle title={t('listing:sections.delivery')} />
-      <ListingDeliveryOptions />
+      <ScrollTarget item="delivery" {...target}>
+        <ListingDeliveryOptions />
+      </ScrollTarget>
 
       <ListingSectionTitle title={t('listing:sections.price')} />
       <ListingPrice />

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, TextInput, View } from 'react-native'
 import { useLogin } from '@/core/account/useLogin'
 import { useListingContext } from '@/core/listing/listingContext'
 import { MAX_ONBOARDING_SHOW_COUNT } from '@/core/listing/listingLimits'
@@ -15,8 +16,9 @@ import { markLocalTutorialShown } from '../state/listingSlice'
 
 const Method = api.ListingDeliveryMethodType
 
-/** Introduces local delivery once, when the backend finds that it suits the item. */
-export function LocalDeliveryOffer() {
+/** Introduces local delivery once, when the backend finds that it suits the item, and never under typing fingers. */
+export function LocalDeliveryOffer({ children }: { children: ReactNode }) {
+  const [isTyping, setIsTyping] = useState(false)
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const { id } = useListingContext()
@@ -29,7 +31,7 @@ export function LocalDeliveryOffer() {
   const isOpen = useListingForm(
     (form) => form.currentStep === 'in-progress' && !form.isProcessingList && !form.isSavingListing,
   )
-  const isDue = useIsFocused() && isAdvised && isNew && isOpen
+  const isDue = useIsFocused() && isAdvised && isNew && isOpen && !isTyping
 
   const select = (selectedDeliveryMethod: api.ListingDeliveryMethodType) =>
     dispatch(
@@ -53,5 +55,17 @@ export function LocalDeliveryOffer() {
   })
 
   useEffect(() => (isDue ? runAfterNavigation(() => introduce()).cancel : undefined), [isDue])
-  return null
+
+  return (
+    <View
+      style={styles.fill}
+      // Buttons take the focus too.
+      onFocus={() => setIsTyping(TextInput.State.currentlyFocusedField() !== null)}
+      onBlur={() => setIsTyping(false)}
+    >
+      {children}
+    </View>
+  )
 }
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

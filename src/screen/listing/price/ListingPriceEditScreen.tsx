@@ -10,6 +10,7 @@ import { useListingForm } from '../hooks/useListingForm'
 import { ListingSimilarItems } from './ListingSimilarItems'
 import { PriceSuggestionFlag } from './PriceSuggestionFlag'
 import { PriceSuggestionSlider } from './PriceSuggestionSlider'
+import { isOnScale } from './sliderScale'
 import { usePriceEdit } from './usePriceEdit'
 
 export function ListingPriceEditScreen() {
@@ -47,7 +48,7 @@ export function ListingPriceEditScreen() {
       </View>
       {entry.isSliderVisible && (
         <View>
-          <PriceSuggestionFlag section={entry.section} />
+          <PriceSuggestionFlag section={entry.section} isOnScale={isOnScale(entry.price, entry.sliderIntervals)} />
           <PriceSuggestionSlider
             intervals={entry.sliderIntervals}
             nextPosition={entry.nextPosition}

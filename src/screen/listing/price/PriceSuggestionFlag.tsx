@@ -12,7 +12,10 @@ const looks = {
 const FLAG_COLUMNS = 10
 const POINTER = 16
 
-export function PriceSuggestionFlag({ section }: { section: PriceSection }) {
+type Props = { section: PriceSection; isOnScale: boolean }
+
+/** Off the scale it would point at another price. */
+export function PriceSuggestionFlag({ section, isOnScale }: Props) {
   const { t } = useTranslation()
   const width = useGrids().width(FLAG_COLUMNS)
   const { key, backgroundColor } = looks[section]
@@ -29,8 +32,8 @@ export function PriceSuggestionFlag({ section }: { section: PriceSection }) {
           {t(`listing:slider.${key}-price-suggestion-message`)}
         </Text>
       </View>
-      <View style={[styles.pole, { backgroundColor }]} />
-      <View style={[styles.pointer, { backgroundColor }]} />
+      <View style={[styles.pole, { backgroundColor }, !isOnScale && styles.hidden]} />
+      <View style={[styles.pointer, { backgroundColor }, !isOnScale && styles.hidden]} />
     </View>
   )
 }
@@ -48,6 +51,7 @@ const styles = StyleSheet.create({
   title: { flex: 2 },
   line: { width: 0.5, height: 50, backgroundColor: colors.white },
   message: { flex: 3 },
+  hidden: { opacity: 0 },
   pole: { width: 2, height: 18 },
   pointer: {
     width: POINTER,

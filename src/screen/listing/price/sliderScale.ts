@@ -59,6 +59,9 @@ export function mapPriceToPosition({ intervals, sliderWidth, price }: Scale & { 
   return ((third + share) * sliderWidth) / 3
 }
 
+export const isOnScale = (price: number, { lowestPrice, highestPrice }: SliderIntervals) =>
+  lowestPrice <= price && price <= highestPrice
+
 export function calculateSection(price: number, intervals: SliderIntervals): PriceSection {
   if (price > intervals.highestSuggestPrice) return 'slow'
   return price < intervals.lowestSuggestPrice ? 'speedy' : 'justRight'

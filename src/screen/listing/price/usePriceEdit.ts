@@ -96,10 +96,9 @@ function useNext(price: number) {
 
   return () => {
     if (!navigation.isFocused()) return
-    // The settings save the price together with its floor.
+    dispatch(updatePrice({ id, price }))
     if (isPossible && isInEffect) return navigation.navigate('ListingSmartPricingSettings', { price })
 
-    dispatch(updatePrice({ id, price }))
     if (wasEnabled) runAfterNavigation(() => showToast(t('listing:smart-pricing.was-disabled')))
     dispatch(updateSmartPricing({ id, isEnabled: false, floorPrice: 0 }))
     dispatch(sell_price_edit_comp.trackThunk(id))

@@ -14,7 +14,7 @@ import { useListingForm } from '../hooks/useListingForm'
 import { sell_smart_pricing_save_tap, sell_smart_pricing_view } from '../listingEvents'
 import { incrementSmartPricingViewCount, setSmartPricingIsEnabledDefault } from '../operations/listingPreferences'
 import { fetchSmartPriceSuggestion } from '../operations/priceOperations'
-import { updatePrice, updateSmartPricing } from '../state/listingSlice'
+import { updateSmartPricing } from '../state/listingSlice'
 import {
   ListingSmartHeadline,
   ListingSmartOfferSwitch,
@@ -108,7 +108,7 @@ function useSmartPricingSettings() {
   const viewCount = useAppSelector((state) => state.listing.settings.smartPricingViewCount)
   const isInEffect = useIsSmartPricingInEffect()
   const [switched, setSwitched] = useState<boolean>()
-  const floor = useMinimumPrice(useSmartPricingInitialFloorPricing())
+  const floor = useMinimumPrice(useSmartPricingInitialFloorPricing(price))
   const range = useFloorPriceRange(price)
   const isEnabled = switched ?? isInEffect
 
@@ -128,7 +128,6 @@ function useSmartPricingSettings() {
     if (!navigation.isFocused()) return
     dispatch(setSmartPricingIsEnabledDefault(isEnabled))
     dispatch(updateSmartPricing({ id, isEnabled, floorPrice: floor.value }))
-    dispatch(updatePrice({ id, price }))
     dispatch(sell_smart_pricing_save_tap.trackThunk(id))
     form.navigate()
   }

@@ -25,7 +25,8 @@ export function ListingSmartPricingSmartOffers() {
 function SmartPricing({ price }: { price: number }) {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
-  const isOn = useListingForm((form) => !!form.smartPricing.isEnabled)
+  // A price at or below its floor has nowhere to drop.
+  const isOn = useListingForm(({ smartPricing }) => !!smartPricing.isEnabled && (smartPricing.floorPrice ?? 0) < price)
   const minPrice = useFormatCurrency()(useListingForm((form) => form.smartPricing.floorPrice ?? 0))
   return (
     <Line onPress={() => navigation.navigate('ListingSmartPricingSettings', { price })}>

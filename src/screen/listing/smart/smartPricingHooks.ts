@@ -25,10 +25,11 @@ export function useIsSmartPricingInEffect() {
   return useListingForm((form) => form.smartPricing.isEnabled) ?? byDefault
 }
 
-export function useSmartPricingInitialFloorPricing() {
-  return (
-    useListingForm(({ smartPricing }) => smartPricing.floorPrice || smartPricing.suggestion?.recommendedFloorPrice) ?? 0
-  )
+/** A floor that no longer fits the price gives way to the suggested one. */
+export function useSmartPricingInitialFloorPricing(price: number) {
+  const { min, max } = useFloorPriceRange(price)
+  const { floorPrice = 0, suggestion } = useListingForm((form) => form.smartPricing)
+  return min <= floorPrice && floorPrice <= max ? floorPrice : (suggestion?.recommendedFloorPrice ?? 0)
 }
 
 /** An amount that follows `initial` until the seller types. An emptied field counts as 0. */

@@ -37,23 +37,29 @@ export function useListingValidation() {
   const { id, isLiteListing } = useListingContext()
   const metadata = useRequiredMetadataValidation()
 
+  const missing = (item: string, message: string) => ({ item, message })
+
   function checkDetails({ description, categoryId, conditionId, sizeId }: api.SellItem) {
-    if (!isDescriptionValid(description)) return t('listing:validation.description')
-    if (!categoryId) return t('listing:validation.category')
-    if (!conditionId) return t('listing:validation.condition')
-    if (!sizeId && selectSizeGroup(store.getState(), { categoryId })) return t('listing:validation.size')
-    return metadata.isValid ? undefined : t('listing:validation.details', { field: metadata.invalidFieldName })
+    if (!isDescriptionValid(description)) return missing('description', t('listing:validation.description'))
+    if (!categoryId) return missing('category', t('listing:validation.category'))
+    if (!conditionId) return missing('condition', t('listing:validation.condition'))
+    if (!sizeId && selectSizeGroup(store.getState(), { categoryId }))
+      return missing('size', t('listing:validation.size'))
+    if (metadata.isValid) return undefined
+    return missing('details', t('listing:validation.details', { field: metadata.invalidFieldName }))
   }
 
-  /** What the seller has to mend first; nothing when the form may be sent. */
+  /** What the seller has to mend first, and where; nothing when the form may be sent. */
   function handleValidate() {
     const form = selectForm(store.getState(), { id })
-    if (!form || !arePhotosValid(form.photos)) return t('listing:validation.photo')
-    if (isAnyPhotoUploading(form.photos)) return t('listing:validation.photo-uploading')
-    if (!form.deliveryFieldState) return t('listing:validation.delivery')
-    if (!isTitleValid(form.sellItem.name)) return t('listing:validation.title')
-    const imeiMessage = isIMEIValid(form.sellItem.imei, form.imei) ? undefined : t('listing:validation.imei')
-    return (isLiteListing ? undefined : checkDetails(form.sellItem)) ?? imeiMessage
+    if (!form || !arePhotosValid(form.photos)) return missing('photos', t('listing:validation.photo'))
+    if (isAnyPhotoUploading(form.photos)) return missing('photos', t('listing:validation.photo-uploading'))
+    if (!form.deliveryFieldState) return missing('delivery', t('listing:validation.delivery'))
+    if (!isTitleValid(form.sellItem.name)) return missing('name', t('listing:validation.title'))
+    const imeiFault = isIMEIValid(form.sellItem.imei, form.imei)
+      ? undefined
+      : missing('imei', t('listing:validation.imei'))
+    return (isLiteListing ? undefined : checkDetails(form.sellItem)) ?? imeiFault
   }
 
   return { handleValidate }

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next'
 import { useLogin } from '@/core/account/useLogin'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
@@ -8,10 +9,11 @@ import { filterValidPaymentMethods, isDefaultPaymentMethod } from '@/core/paymen
 import { useAppDispatch, useAppStore } from '@/core/store/hooks'
 import { useToast } from '@/core/ui/toast/useToast'
 import { api } from '@/schema/api'
+import { useOpenAddresses } from '../delivery/useOpenAddresses'
 import { sell_list_tap } from '../listingEvents'
 import { listItem, updateListing } from '../operations/submitOperations'
 import { selectForm } from '../state/listingSelectors'
-import { applyListItemException } from '../state/listingSlice'
+import { applyListItemException, scrollToSectionItem } from '../state/listingSlice'
 import type { ListItemException } from '../state/listingState'
 import { useListingValidation } from './useListingValidation'
 
@@ -24,11 +26,13 @@ const EXCEPTION_TYPES: Partial<Record<api.Error.Code, ListItemException['type']>
 }
 
 function useHandleListItemError(): ErrorHandler {
+  const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const store = useAppStore()
   const navigation = useAppNavigation()
   const { id, args, complete } = useListingContext()
   const showDialogOnError = useShowDialogOnError()
+  const openAddresses = useOpenAddresses()
 
   function retryWithPaymentMethod() {
     if (!filterValidPaymentMethods(store.getState().entity.paymentMethods).some(isDefaultPaymentMethod)) return
@@ -51,6 +55,10 @@ function useHandleListItemError(): ErrorHandler {
       dispatch(applyListItemException({ id, exception: { type, message, callToAction: callToAction ?? undefined } }))
     else if (code === Code.PAYMENT_METHOD_REQUIRED || code === Code.PAYMENT_METHOD_REQUIRED_NO_PAYPAL)
       askForPaymentMethod(code)
+    else if (code === Code.INVALID_PARAMETER && !selectForm(store.getState(), { id })?.sellItem.shippingZipCode)
+      showDialogOnError({
+        primaryButtonProps: { title: t('listing:delivery.add-address'), onPress: openAddresses },
+      })(errorResult)
     else showDialogOnError(code === Code.CONFLICT ? { onDismiss: complete } : {})(errorResult)
   }
 }
@@ -73,9 +81,11 @@ export function useSubmitListing() {
   }
 
   function validate() {
-    const message = handleValidate()
-    if (message) showToast(message)
-    return !message
+    const fault = handleValidate()
+    if (!fault) return true
+    showToast(fault.message)
+    dispatch(scrollToSectionItem({ id, sectionItem: { section: 'form', item: fault.item } }))
+    return false
   }
 
   async function submit() {
