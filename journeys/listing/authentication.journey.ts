@@ -5,7 +5,7 @@ import { listedItem, openDescribedForm, pressList } from '../support/describedLi
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { addPhotos, setPrice } from '../support/listingPhotos.ts'
-import { openRoute } from '../support/navigation.ts'
+import { expectRoute, openRoute } from '../support/navigation.ts'
 
 const NAME = 'Heirloom bag'
 const { PENDING_REVIEW } = api.AuthenticItemStatus.Status
@@ -73,18 +73,23 @@ journey('an offered check goes through photos, the fee and a second round to its
   await ana.page.getByText('Checked for authenticity').waitFor()
 })
 
-journey('a mandatory check is free, can’t be declined, and holds the item back', async (app) => {
+journey('a mandatory check is free and can wait, with all that was entered, but holds the item back', async (app) => {
   await listBag(app, 400)
   await button(app, 'Get started').waitFor()
   expect(await button(app, 'No thanks').count()).toBe(0)
   await fillIn(app)
-  await button(app, 'Submit').dblclick()
-
+  await button(app, 'Finish later').click()
   await app.page.getByText('Your listing goes live once your item is authenticated.').waitFor()
-  expect(await listedItem(app, NAME)).toMatchObject({
-    status: api.Item.Status.STOP,
-    authenticationStatus: PENDING_REVIEW,
-  })
+  await expectRoute(app, 'SellingListings')
+  await app.screenshot('authentication/later')
+
+  const { id: itemId } = await listedItem(app, NAME)
+  await openRoute(app, 'ItemAuthentication', { itemId })
+  expect(await app.page.getByRole('textbox', { name: 'Serial number' }).inputValue()).toBe('SN-204')
+  await button(app, 'Submit').dblclick()
+  await expect
+    .poll(() => listedItem(app, NAME))
+    .toMatchObject({ status: api.Item.Status.STOP, authenticationStatus: PENDING_REVIEW })
   expect(await app.control.requests({ path: '/v1/item/*/authentication' })).toHaveLength(1)
 })
 

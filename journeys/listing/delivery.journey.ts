@@ -3,6 +3,7 @@ import type { App } from '../support/app.ts'
 import { listedItem, openDescribedForm, pressList } from '../support/describedListing.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
+import { choose } from '../support/listingForm.ts'
 import { addPhotos, setPrice } from '../support/listingPhotos.ts'
 import { goBack } from '../support/navigation.ts'
 
@@ -71,6 +72,14 @@ journey(
     })
   },
 )
+
+journey('the suggested label follows a category that is chosen last', async (app) => {
+  await openDescribedForm(app, 'Heirloom', 'Teapots')
+  await choose(app, 'Category', 'Music', 'Instruments', 'Guitars')
+  // It is dear to ship, so local delivery introduces itself.
+  await button(app, 'Skip').click()
+  await button(app, /^Label.*FedEx Home/).waitFor()
+})
 
 journey('a carrier that bills by size asks for it, and a failed choice of delivery is sent again', async (app) => {
   const { page, control } = app

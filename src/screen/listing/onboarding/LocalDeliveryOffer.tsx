@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
-import { StyleSheet, TextInput, View } from 'react-native'
+import { Platform, StyleSheet, TextInput, View } from 'react-native'
 import { useLogin } from '@/core/account/useLogin'
 import { useListingContext } from '@/core/listing/listingContext'
 import { MAX_ONBOARDING_SHOW_COUNT } from '@/core/listing/listingLimits'
@@ -15,6 +15,12 @@ import { makeShouldShowLocalOnboarding } from '../state/listingSelectors'
 import { markLocalTutorialShown } from '../state/listingSlice'
 
 const Method = api.ListingDeliveryMethodType
+
+// The browser has only the older name, of which phones warn.
+function isFieldFocused() {
+  const { State } = TextInput
+  return (Platform.OS === 'web' ? State.currentlyFocusedField() : State.currentlyFocusedInput()) !== null
+}
 
 /** Introduces local delivery once, when the backend finds that it suits the item, and never under typing fingers. */
 export function LocalDeliveryOffer({ children }: { children: ReactNode }) {
@@ -60,7 +66,7 @@ export function LocalDeliveryOffer({ children }: { children: ReactNode }) {
     <View
       style={styles.fill}
       // Buttons take the focus too.
-      onFocus={() => setIsTyping(TextInput.State.currentlyFocusedField() !== null)}
+      onFocus={() => setIsTyping(isFieldFocused())}
       onBlur={() => setIsTyping(false)}
     >
       {children}

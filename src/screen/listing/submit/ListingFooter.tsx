@@ -112,7 +112,8 @@ function ItemActions({ itemId }: { itemId: string }) {
       }
     : {
         title: t(isDeactivated ? 'common:activate' : 'common:deactivate'),
-        onPress: () => run(isDeactivated ? putOnSale : takeOffSale),
+        // While the form closes, the button already offers the opposite.
+        onPress: () => navigation.isFocused() && run(isDeactivated ? putOnSale : takeOffSale),
         disabled: isBusy || (isDeactivated && !canSave),
       }
 
