@@ -44,6 +44,8 @@ test.each([
   ['12.99', '', 'de-DE', '12,99'],
   [',5', '1,234', 'en-US', '1,234.5'],
   ['.99', '12.00', 'en-US', '12.99'],
+  ['١٢٫٩٩', '', 'en-US', '12.99'],
+  ['۱۲', '', 'ar-EG', '12'],
 ])('the keys "%s" behind "%s" show in %s as "%s"', (keys, shown, locale, text) => {
   expect(type(keys, shown, locale)).toBe(text)
 })

@@ -15,6 +15,9 @@ const LIMIT = 1e13
 // Plain digits also where the locale has its own, so that what is printed can be read back.
 const PLAIN = { style: 'decimal', numberingSystem: 'latn' } as const
 
+/** Both rows of them, as the keyboards of several languages write them. */
+const ARABIC_DIGITS = /[\u0660-\u0669\u06f0-\u06f9]/g
+
 export const countDecimals = (text: string) => DECIMAL.exec(text)?.[3]?.length ?? 0
 
 const decimalSignOf = (locale: string) => getNumberFormat(locale, PLAIN).format(1.1).replace(/\d/g, '')
@@ -33,7 +36,8 @@ function splitAtChange(text: string, former: string) {
  * What a money field that showed `former` shows after a change. Keyboards and pasted texts have point and comma in any
  * language: either begins the cents. Only the signs by which the field itself has grouped thousands stay what they are.
  */
-export function enterAmount(text: string, former: string, locale: string, allowDecimals = true) {
+export function enterAmount(changed: string, former: string, locale: string, allowDecimals = true) {
+  const text = changed.replace(ARABIC_DIGITS, (digit) => String(digit.charCodeAt(0) % 16)).replace('٫', '.')
   const sign = decimalSignOf(locale)
   const [before, added, after] = splitAtChange(text, former)
   const place = Math.max(added.lastIndexOf('.'), added.lastIndexOf(','))

@@ -1,5 +1,13 @@
 import { expect, test } from 'vitest'
-import { canLoadNextPage, emptyPagedList, faceOf, pageArrived, pageFailed, pageRequested } from './pagedList'
+import {
+  canLoadNextPage,
+  emptyPagedList,
+  faceOf,
+  pageArrived,
+  pageFailed,
+  pageRequested,
+  removeRows,
+} from './pagedList'
 
 function startList(...rows: number[]) {
   const list = emptyPagedList<number>()
@@ -65,6 +73,16 @@ test('a pull replaces every page, also when a return overtakes it', () => {
   request()
   comeBack().answer([1, 2], 'page2')
   expect(list).toMatchObject({ rows: [1, 2], nextKey: 'page2' })
+})
+
+test('what is removed while a page is under way stays away until it is asked for again', () => {
+  const { list, request, comeBack } = startList(1, 2)
+  const answers = [request('page2'), comeBack()]
+  removeRows(list, (row) => row === 2)
+  answers[1]?.answer([1, 2, 3], 'page2')
+  expect(list.rows).toEqual([1, 3])
+  request().answer([1, 2, 3], 'page2')
+  expect(list.rows).toEqual([1, 2, 3])
 })
 
 test('a failure never looks like an empty list or its end', () => {

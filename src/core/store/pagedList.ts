@@ -17,6 +17,8 @@ export type PagedList<Row, Key extends PageKey = string> = {
   requestId?: string
   /** Whether the first page that is under way joins the held pages instead of replacing them. */
   keepsPlace?: boolean
+  /** What has been removed since the latest request left. */
+  removedIds?: unknown[]
 }
 
 export type PageKey = string | number
@@ -42,9 +44,11 @@ export function pageRequested(list: AnyList, { meta }: PageAction, key?: PageKey
     list.failure = undefined
     list.nextPageStatus = 'idle'
     list.requestId = meta.requestId
+    list.removedIds = undefined
   } else if (key === list.nextKey && !isLoading(list)) {
     list.nextPageStatus = 'loading'
     list.requestId = meta.requestId
+    list.removedIds = undefined
   }
 }
 
@@ -60,12 +64,23 @@ export function pageArrived<Row, Key extends PageKey>(
   const answeredKey = normalizeResultNextKey(page.nextKey)
   // A page that names itself as the next one would be asked for without end.
   const nextKey = !isFirstPage && answeredKey === list.nextKey ? undefined : answeredKey
-  const later = isFirstPage && list.keepsPlace && nextKey !== undefined ? rowsAfter(list.rows, page.rows, idOf) : []
-  list.rows = uniqBy(idOf, isFirstPage ? [...page.rows, ...later] : [...list.rows, ...page.rows])
+  const rows = page.rows.filter((row) => !list.removedIds?.includes(idOf(row)))
+  const later = isFirstPage && list.keepsPlace && nextKey !== undefined ? rowsAfter(list.rows, rows, idOf) : []
+  list.rows = uniqBy(idOf, isFirstPage ? [...rows, ...later] : [...list.rows, ...rows])
   if (later.length === 0) list.nextKey = nextKey
   list.status = 'loaded'
   list.nextPageStatus = 'idle'
   return true
+}
+
+/** Also from the answer that may be under way. `idOf` is the one that `pageArrived` is given. */
+export function removeRows<Row>(
+  list: PagedList<Row, PageKey>,
+  isRemoved: (row: Row) => boolean,
+  idOf: (row: Row) => unknown = (row) => row,
+) {
+  list.removedIds = [...(list.removedIds ?? []), ...list.rows.filter(isRemoved).map(idOf)]
+  list.rows = list.rows.filter((row) => !isRemoved(row))
 }
 
 /** None where the fresh page doesn't run into the held rows: there would be a gap between them. */

@@ -9,7 +9,14 @@ import {
   viewFollowingHashtag,
 } from '@/core/api/endpoints/hashtag'
 import { getTabs } from '@/core/api/endpoints/home'
-import { emptyPagedList, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
+import {
+  emptyPagedList,
+  type PagedList,
+  pageArrived,
+  pageFailed,
+  pageRequested,
+  removeRows,
+} from '@/core/store/pagedList'
 import { api, type Fields } from '@/schema/api'
 
 export type FollowingHashtag = api.GetFollowingHashtagsResponse.FollowingHashtag
@@ -32,6 +39,8 @@ const initialState: FollowingHashtagsState = {
 
 const hasNewItems = ({ rows }: PagedList<FollowingHashtag>) => rows.some(({ newItemCount }) => newItemCount > 0)
 
+const idOf = ({ name }: FollowingHashtag) => name
+
 /** Answers whether the hashtag is in the list. */
 function change({ rows }: PagedList<FollowingHashtag>, hashtag: string, fields: Fields<FollowingHashtag>) {
   const index = rows.findIndex(({ name }) => name === hashtag)
@@ -41,7 +50,7 @@ function change({ rows }: PagedList<FollowingHashtag>, hashtag: string, fields: 
 
 function remove(list: PagedList<FollowingHashtag>, hashtag: string) {
   // A search knows the hashtag as it was typed.
-  list.rows = list.rows.filter(({ name }) => name.toLowerCase() !== hashtag.toLowerCase())
+  removeRows(list, ({ name }) => name.toLowerCase() === hashtag.toLowerCase(), idOf)
 }
 
 export const followingHashtagsSlice = createSlice({
@@ -58,7 +67,7 @@ export const followingHashtagsSlice = createSlice({
       .addCase(getFollowingHashtags.fulfilled, (state, action) => {
         const { payload } = action
         const page = { rows: payload.followingHashtags, nextKey: payload.nextPageToken }
-        if (!pageArrived(state.list, action, page, ({ name }) => name)) return
+        if (!pageArrived(state.list, action, page, idOf)) return
         state.appliedSortKind = payload.appliedFollowingHashtagsSortKind
         state.availableSortKinds = payload.availableFollowingHashtagsSortKinds
         state.hasUnseenHashtagItems = hasNewItems(state.list)

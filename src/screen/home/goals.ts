@@ -7,5 +7,5 @@ export const isGoalRunning = (goal: api.HomeUserGoalsItem) => goal.completed ===
 /** The goal as the held Sell page shows it. */
 export const selectHomeGoal = (state: AppState) =>
   selectHomeTabEntry(state, api.HomeTab.SELL).data?.contents?.userBalanceContent?.lists.find(
-    ({ itemType }) => itemType === api.HomeUserBalanceItemList.Type.GOALS,
+    ({ goalsItem }) => goalsItem,
   )?.goalsItem

@@ -7,6 +7,7 @@ import {
   updateUserPreferredMeetupHomeDistance,
   updateUserPreferredZipCode,
 } from '@/core/preferences/meetupPreferences'
+import { isLoading } from '@/core/store/loadable'
 import { emptyPagedList, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
 import { startHomeAnew } from './homeSlice'
@@ -40,7 +41,9 @@ export const meetupSlice = createSlice({
       .addCase(getMeetupHome.rejected, ({ items }, action) => pageFailed(items, action))
       .addCase(getMeetupHome.fulfilled, (state, action) => {
         const { locationComponent, itemIDs, nextKey, headerText } = action.payload
-        if (!locationComponent) return pageFailed(state.items, action)
+        // Nothing of such an answer is shown. As a further page it is the end.
+        if (!locationComponent && isLoading(state.items)) return pageFailed(state.items, action)
+        if (!locationComponent) return void pageArrived(state.items, action, { rows: [] })
         if (!pageArrived(state.items, action, { rows: itemIDs, nextKey }, keepRepeats)) return
         state.data = { locationComponent, headerText: headerText ?? undefined }
         const { distances } = locationComponent

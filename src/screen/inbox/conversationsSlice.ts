@@ -1,9 +1,11 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { archiveChats } from '@/core/api/endpoints/chat'
 import { archiveConversation, getConversations } from '@/core/api/endpoints/conversation'
-import { pageArrived, pageRequested } from '@/core/store/pagedList'
+import { pageArrived, pageRequested, removeRows } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
 import { changeFilter, emptyInboxList, followUnreadAndArchiving, listFailed } from './inboxList'
+
+const idOf = ({ id }: api.Conversation) => id
 
 export const conversationsSlice = createSlice({
   name: 'conversations',
@@ -19,14 +21,14 @@ export const conversationsSlice = createSlice({
       )
       .addCase(getConversations.fulfilled, (state, action) => {
         const { conversations, nextPageToken } = action.payload
-        pageArrived(state.list, action, { rows: conversations, nextKey: nextPageToken }, ({ id }) => id)
+        pageArrived(state.list, action, { rows: conversations, nextKey: nextPageToken }, idOf)
       })
       .addCase(getConversations.rejected, listFailed)
       .addCase(archiveChats.fulfilled, ({ list }, { meta }) => {
-        list.rows = list.rows.filter(({ id }) => !meta.arg.data.ids.includes(Number(id)))
+        removeRows(list, ({ id }) => meta.arg.data.ids.includes(Number(id)), idOf)
       })
       .addCase(archiveConversation.fulfilled, ({ list }, { payload }) => {
-        list.rows = list.rows.filter(({ id }) => id !== payload.conversationId)
+        removeRows(list, ({ id }) => id === payload.conversationId, idOf)
       })
     followUnreadAndArchiving(builder)
   },

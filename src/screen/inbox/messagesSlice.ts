@@ -1,11 +1,13 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { archiveChats } from '@/core/api/endpoints/chat'
 import { getInboxTopics } from '@/core/api/endpoints/inbox'
-import { pageArrived, pageRequested } from '@/core/store/pagedList'
+import { pageArrived, pageRequested, removeRows } from '@/core/store/pagedList'
 import type { api } from '@/schema/api'
 import { changeFilter, emptyInboxList, followUnreadAndArchiving, listFailed } from './inboxList'
 
 export type MessagesFilter = 'buying' | 'selling' | 'unread'
+
+const idOf = ({ id }: api.ChatTopic) => id
 
 export const messagesSlice = createSlice({
   name: 'messages',
@@ -18,16 +20,12 @@ export const messagesSlice = createSlice({
     builder
       .addCase(getInboxTopics.pending, (state, action) => pageRequested(state.list, action, action.meta.arg.nextPageId))
       .addCase(getInboxTopics.fulfilled, (state, action) => {
-        pageArrived(
-          state.list,
-          action,
-          { rows: action.payload.topics, nextKey: action.payload.nextPage },
-          ({ id }) => id,
-        )
+        const { topics: rows, nextPage: nextKey } = action.payload
+        pageArrived(state.list, action, { rows, nextKey }, idOf)
       })
       .addCase(getInboxTopics.rejected, listFailed)
       .addCase(archiveChats.fulfilled, ({ list }, { meta }) => {
-        list.rows = list.rows.filter(({ id }) => !meta.arg.data.ids.includes(id))
+        removeRows(list, ({ id }) => meta.arg.data.ids.includes(id), idOf)
       })
     followUnreadAndArchiving(builder)
   },

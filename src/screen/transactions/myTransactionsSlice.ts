@@ -11,7 +11,14 @@ import {
   fetchSellingTransactionStatus,
 } from '@/core/api/endpoints/profile'
 import { getTodoCount } from '@/core/api/endpoints/todo'
-import { emptyPagedList, type PagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
+import {
+  emptyPagedList,
+  type PagedList,
+  pageArrived,
+  pageFailed,
+  pageRequested,
+  removeRows,
+} from '@/core/store/pagedList'
 import type { AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
 import { actionEnded } from '@/screen/order/orderStatusSlice'
@@ -96,7 +103,7 @@ function failPage(entry: TabEntry | undefined, action: { meta: PageAction['meta'
 }
 
 function removeRow(entry: TabEntry | undefined, itemId: string) {
-  if (entry) entry.list.rows = entry.list.rows.filter((id) => id !== itemId)
+  if (entry) removeRows(entry.list, (id) => id === itemId)
 }
 
 function markOutOfDate(tabs: Record<number, TabEntry>, except?: TabEntry) {

@@ -13,7 +13,7 @@ import { useLoadable } from '@/core/ui/list/useLoadable'
 import { colors, ErrorScreenOverlay, LoadingStateOverlay, spacings, Text, TextButton } from '@/design'
 import bankArt from '@/design/art/spot-bank.svg'
 import cardArt from '@/design/art/spot-card.svg'
-import { allowanceOf, DIRECT_DEPOSIT_FEE, DIRECT_DEPOSIT_FEE_THRESHOLD } from '../transferRules'
+import { allowanceOf, DIRECT_DEPOSIT_FEE, DIRECT_DEPOSIT_FEE_THRESHOLD, smallestInstantPay } from '../transferRules'
 import { selectInstantPayFee, selectTransferInit } from '../transferSlice'
 import { TransferBalanceItem } from './TransferBalanceItem'
 import type { TransferTerms } from './transferPlan'
@@ -58,7 +58,7 @@ function TransferForm({ terms, isCurrent }: { terms: TransferTerms; isCurrent: b
   const instantPayNotes = [
     t('transfer-balance:instant-pay.fee', {
       fee: brief(terms.instantPay.fee),
-      minimum: brief(terms.instantPay.minPayout),
+      minimum: brief(smallestInstantPay(terms.instantPay)),
     }),
     eligibility && t('transfer-balance:instant-pay.limit', { limit: brief(Math.max(0, allowanceOf(eligibility))) }),
   ]

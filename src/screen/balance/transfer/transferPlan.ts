@@ -4,6 +4,7 @@ import {
   getMaxAmount,
   getMinimumExclusive,
   isValidTransferRequest,
+  smallestInstantPay,
   type TransferType,
 } from '../transferRules'
 
@@ -18,7 +19,7 @@ export function planTransfer({ balance, init, instantPay }: TransferTerms, type?
   const isInstant = type === 'instant-pay'
   const isBarred = !(isInstant ? init.isInstantPayEnabled : init.isDirectDepositEnabled)
   const maximum = getMaxAmount(type, init.instantPayEligibility, balance)
-  const minimum = getMinimumExclusive(type, instantPay.minPayout - 1)
+  const minimum = getMinimumExclusive(type, smallestInstantPay(instantPay) - 1)
   const fee = isInstant ? instantPay.fee : getDirectDepositFee(amount ?? 0)
 
   function problemOf(cents: number) {

@@ -29,7 +29,7 @@ export function HomeUserBalance({ content: { lists } }: { content: api.HomeUserB
     const list = lists[page]
     if (list?.mainItem?.kind === Kind.Kind_TOTAL_EARNINGS) dispatch(home_sell_stats_earnings_view.trackThunk())
     if (list?.mainItem?.kind === Kind.Kind_BALANCE) dispatch(home_sell_stats_balance_view.trackThunk())
-    if (list?.itemType === api.HomeUserBalanceItemList.Type.GOALS) dispatch(home_sell_stats_goals_view.trackThunk())
+    if (list?.goalsItem) dispatch(home_sell_stats_goals_view.trackThunk())
   }, [lists, page, dispatch])
 
   return <PagedCarousel pages={lists} currentPage={page} renderPage={renderPage} onPageChange={setPage} />

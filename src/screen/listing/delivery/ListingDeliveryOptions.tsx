@@ -128,16 +128,23 @@ function ListingDeliveryMethod() {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   const { id } = useListingContext()
-  const displayText = useListingForm((form) => form.deliveryFieldState?.deliveryMethods?.displayText)
+  const methods = useListingForm((form) => form.deliveryFieldState?.deliveryMethods)
+  const chosen = methods?.deliveryMethodOptions.find(({ isSelected }) => isSelected)
   return (
     <PlatformPressable
-      disabled={!displayText}
+      disabled={!methods}
       onPress={() => navigation.navigate('ListingEditDeliveryMethodBottomSheet', { listingId: id })}
     >
       <InfoListItem
         kind="horizontal"
         title={t('listing:delivery.method')}
-        body={displayText && <AttributedString value={displayText} typography="p2" />}
+        body={
+          methods?.displayText ? (
+            <AttributedString value={methods.displayText} typography="p2" />
+          ) : (
+            <Text typography="p2">{chosen?.title}</Text>
+          )
+        }
         end="arrow"
       />
     </PlatformPressable>

@@ -4,7 +4,7 @@ import { getListingOpen } from '@/core/api/endpoints/listing'
 import { getOnboardingProfile } from '@/core/api/endpoints/me'
 import { getNewListerOnboarding } from '@/core/api/endpoints/newListerOnboarding'
 import type { ListingArgs } from '@/core/listing/listingContext'
-import { emptyPagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
+import { emptyPagedList, pageArrived, pageFailed, pageRequested, removeRows } from '@/core/store/pagedList'
 import { randomUUID } from '@/platform/crypto'
 import type { api } from '@/schema/api'
 import { restoreListingSettings, settingUpdates } from '../operations/listingPreferences'
@@ -71,7 +71,7 @@ export const listingSlice = createSlice({
       .addCase(getDraftItems.rejected, ({ draft }, action) => pageFailed(draft.list, action))
       .addCase(deleteDraftItems.fulfilled, (slice, { meta }) => {
         const isDeleted = ({ draftItemId = '' }) => meta.arg.data.ids.includes(draftItemId)
-        slice.draft.list.rows = slice.draft.list.rows.filter((row) => !isDeleted(row))
+        removeRows(slice.draft.list, isDeleted, ({ draftItemId }) => draftItemId)
         for (const form of Object.values(slice.state).filter(isDeleted)) form.draftItemId = undefined
       })
       .addCase(getNewListerOnboarding.pending, ({ templates }, action) => pageRequested(templates, action))

@@ -6,7 +6,8 @@ import { FormScreen } from '@/core/ui/FormScreen'
 import { LoadableView } from '@/core/ui/list/LoadableView'
 import { useLoadable } from '@/core/ui/list/useLoadable'
 import { useToast } from '@/core/ui/toast/useToast'
-import { Text, TextButton } from '@/design'
+import { Illustration, Text, TextButton } from '@/design'
+import parcelArt from '@/design/art/spot-parcel.svg'
 import { shareFile } from '@/platform/shareFile'
 import { api } from '@/schema/api'
 import { Logger } from '@/util/logger'
@@ -48,12 +49,17 @@ function Label({ label, kind }: { label: api.GetShippingLabelResponse; kind: 'co
       <Text typography="p2" style={styles.hint}>
         {t(`order-status:${kind}.hint`)}
       </Text>
-      <Image
-        source={{ uri: `data:${type};base64,${base64}` }}
-        accessibilityLabel={t(`order-status:${kind}.picture`)}
-        resizeMode="contain"
-        style={styles.picture}
-      />
+      {type === 'application/pdf' ? (
+        // No picture to draw here: the button opens it.
+        <Illustration source={parcelArt} style={styles.drawing} />
+      ) : (
+        <Image
+          source={{ uri: `data:${type};base64,${base64}` }}
+          accessibilityLabel={t(`order-status:${kind}.picture`)}
+          resizeMode="contain"
+          style={styles.picture}
+        />
+      )}
     </FormScreen>
   )
 }
@@ -62,4 +68,5 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1 },
   hint: { textAlign: 'center' },
   picture: { flexGrow: 1, minHeight: 320 },
+  drawing: { margin: 'auto', width: 140, height: 140 },
 })
