@@ -118,8 +118,11 @@ journey('the short form lists with photos, a title and a price, and has the rest
   expect(await field(app, 'Price').inputValue()).toBe('12.')
   await field(app, 'Price').fill('2')
   await page.getByText('Set a price of at least $3.00.').waitFor()
-  await control.addFault({ kind: 'crash', path: '/v1/sell/smart_fee', times: 1 })
+  // Until it shows: the fees for the last price may not have been asked for yet.
+  await control.addFault({ kind: 'crash', path: '/v1/sell/smart_fee' })
   await field(app, 'Price').fill('1234.9')
+  await button(app, 'Try again').waitFor()
+  await control.clearFaults()
   await button(app, 'Try again').click()
   await button(app, /^You earn.*\$1,110\.10/).waitFor()
 

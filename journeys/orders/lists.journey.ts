@@ -112,8 +112,8 @@ journey('one’s own reviews filter by stars and by phrase, and the things to im
   await expect.poll(() => reviews.filter({ hasNotText: 'Poorly packed' }).count()).toBe(0)
   await button(app, /^4-star reviews/).click()
   await page.getByText('Known for').waitFor({ state: 'detached' })
-  const fourStars = reviews.filter({ has: page.getByLabel('4 out of 5 stars') })
-  expect([await reviews.count()]).toEqual([await fourStars.count()])
+  await reviews.first().waitFor()
+  await expect.poll(() => reviews.filter({ hasNot: page.getByLabel('4 out of 5 stars') }).count()).toBe(0)
 
   await button(app, /^25 reviews/).click()
   await button(app, 'Close').click()
