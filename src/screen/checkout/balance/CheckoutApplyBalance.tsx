@@ -12,6 +12,7 @@ import {
   checkout_page_balance_component_view,
 } from '@/core/checkout/events/checkoutEvents'
 import type { CheckoutBalanceDetails } from '@/core/checkout/paymentSummary'
+import { negative } from '@/core/format/money'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { PriceBreakdownRow } from '@/core/money/PriceBreakdownRow'
 import { useAppDispatch } from '@/core/store/hooks'
@@ -99,16 +100,14 @@ function PriceBreakdown({ details: { consumeBalance, requiredPaymentBeforeBalanc
   const formatCurrency = useFormatCurrency()
   return (
     <View style={styles.lines}>
-      {consumeBalance > 0 && (
-        <PriceBreakdownRow>
-          <Text typography="p3" color="mediumGray">
-            {t('checkout:balance-apply.balance')}
-          </Text>
-          <Text typography="p3" color="primary">
-            {t('checkout:minus-amount', { amount: formatCurrency(consumeBalance) })}
-          </Text>
-        </PriceBreakdownRow>
-      )}
+      <PriceBreakdownRow>
+        <Text typography="p3" color="mediumGray">
+          {t('checkout:balance-apply.balance')}
+        </Text>
+        <Text typography="p3" color="primary">
+          {formatCurrency(negative(consumeBalance))}
+        </Text>
+      </PriceBreakdownRow>
       <PriceBreakdownRow>
         <Text typography="h6">{t('checkout:balance-apply.you-now-pay')}</Text>
         <Text typography="h6">{formatCurrency(requiredPaymentBeforeBalance - consumeBalance)}</Text>

@@ -47,7 +47,7 @@ export function CheckoutItemsFooter() {
       {args.type !== 'lux' && <CheckoutShipping />}
       {balance && balance.maxConsumableBalance > 0 && <CheckoutApplyBalance details={balance} />}
       {isBalanceOnly ? <BalanceOnly /> : <CheckoutPaymentMethod />}
-      <CheckoutPriceTable summary={summary} />
+      <CheckoutPriceTable summary={summary} hasBalance={!!balance?.availableBalance} />
       {isLocalFast && <LocalFastCheckoutTos />}
       <WarningView />
       <ZipError />

@@ -11,11 +11,11 @@ import { type PriceBreakdownLine, PriceBreakdownTable } from '@/core/money/Price
 import { spacings, Text, useGrids, useIsAccessibilityFontScale } from '@/design'
 import { useCheckoutSelector } from '../checkoutHooks'
 
-type Props = { summary: PaymentSummary }
+type Props = { summary: PaymentSummary; hasBalance: boolean }
 
 const INDENT = 100
 
-export function CheckoutPriceTable({ summary }: Props) {
+export function CheckoutPriceTable({ summary, hasBalance }: Props) {
   const { t } = useTranslation()
   const { margin } = useGrids()
   const needsWholeWidth = useIsAccessibilityFontScale()
@@ -36,7 +36,7 @@ export function CheckoutPriceTable({ summary }: Props) {
       Component: hasAddress || isLux ? undefined : UnknownTaxRow,
     },
     deduction(t('checkout:credit'), summary.consumeCredit),
-    deduction(t('checkout:balance'), summary.consumeBalance),
+    { ...deduction(t('checkout:balance'), summary.consumeBalance), hidden: !hasBalance },
     {
       ...charge(t(isOffer ? 'checkout:if-seller-accepts-you-pay' : 'checkout:you-pay'), summary.amount),
       titleColor: 'darkGray',
