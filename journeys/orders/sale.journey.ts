@@ -176,3 +176,16 @@ journey('the label of an order that was canceled meanwhile leads back', async (b
   await button(ben, 'Go back').last().click()
   await page.getByText('This order was canceled. Ana has been refunded.').first().waitFor()
 })
+
+journey('a seller hears of a sale, and the notification opens its order', async (ben) => {
+  const { control } = ben
+  await ben.openAs(BEN)
+  await openRoute(ben, 'Selling', { screen: 'SellingInProgress' })
+  await button(ben, 'Turn on').click()
+  await expect.poll(async () => (await control.requests({ path: '/v1/push/token' })).length).toBeGreaterThan(0)
+  await buyLamp(ben)
+  const [push] = await control.outbox('1002')
+  expect(push?.text).toContain('Brass lamp: Create your label. Ana has paid.')
+  await standInsOf(ben).emit('messaging.opened', { data: { url: push?.link } })
+  await step(ben, 'Create your label').waitFor()
+})
