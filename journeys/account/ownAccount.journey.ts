@@ -140,5 +140,5 @@ journey('an account with a balance or an open order stays; one without is gone f
   await ana.page.getByText('Still there?').waitFor()
   await ana.page.getByText('the other account no longer exists').waitFor()
   await openRoute(ana, 'OrderStatus', { itemId: boots.id })
-  await ana.page.getByText('Red boots').waitFor()
+  await button(ana, /^Red boots/).waitFor()
 })
