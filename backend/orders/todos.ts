@@ -9,7 +9,7 @@ const DAYS_TO_SHIP = 3
 /** What buyers are told; the order ends some days later. */
 export const promisedShipmentOf = ({ created }: OrderRow) => created + DAYS_TO_SHIP * DAY
 
-const FIRST_STEPS = { carrier: 'Create label', own: 'Ship it', local: 'Schedule pickup' }
+const FIRST_STEPS = { carrier: 'Create label', own: 'Ship it', local: 'Book pickup' }
 
 /** The step that the order is waiting for from this side, short enough to stand beside its time on a phone. */
 export function todoOf({ state, way, returnAddress }: OrderRow, side: Side) {
