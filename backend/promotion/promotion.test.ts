@@ -8,7 +8,13 @@ const tokenOf = async (name: string) => (await backend.control.signIn(`${name}@e
 
 async function listLamp(price = 4000, seller = 'ben') {
   const { id } = await backend.control.listItem({ seller: `${seller}@example.com`, name: 'Lamp', price })
-  return { id, token: await tokenOf(seller) }
+  const token = await tokenOf(seller)
+  /** To everybody who likes it. */
+  function offer(offerPrice: number) {
+    const body = new api.CreateOfferToLikersRequest({ itemId: id, offerPrice })
+    return backend.call('POST /v1/offer/likers', api.CreateOfferToLikersResponse, { token, body })
+  }
+  return { id, token, offer }
 }
 
 test('a price drop is the proposal that was shown, once, and once a day', async () => {
@@ -34,19 +40,15 @@ test('a price drop is the proposal that was shown, once, and once a day', async 
 
 test('an offer to likers reaches each of them once, and only its two sides may answer it', async () => {
   const { control } = backend
-  const { id, token } = await listLamp()
-  const send = (offerPrice: number) => {
-    const body = new api.CreateOfferToLikersRequest({ itemId: id, offerPrice })
-    return backend.call('POST /v1/offer/likers', api.CreateOfferToLikersResponse, { token, body })
-  }
-  await expect(send(3600)).rejects.toThrow('Nobody has liked')
+  const { id, token, offer } = await listLamp()
+  await expect(offer(3600)).rejects.toThrow('Nobody has liked')
   for (const name of ['ana', 'cora'])
     await backend.call(`POST /v1/item/${id}/like`, api.LikeItemResponse, { token: await tokenOf(name) })
-  await expect(send(3801)).rejects.toThrow('from $20.00 to $38.00')
+  await expect(offer(3801)).rejects.toThrow('from $20.00 to $38.00')
 
-  const first = await send(3600)
-  expect([first.numberOfLikers, await send(3600)]).toEqual([2, first])
-  await expect(send(3400)).rejects.toThrow('last 24 hours')
+  const first = await offer(3600)
+  expect([first.numberOfLikers, await offer(3600)]).toEqual([2, first])
+  await expect(offer(3400)).rejects.toThrow('last 24 hours')
   const offers = await control.findOffers(id)
   expect(offers).toHaveLength(2)
 
@@ -57,15 +59,11 @@ test('an offer to likers reaches each of them once, and only its two sides may a
 
 test('an offer to likers leaves out who has offered as much, and nothing blocks the next one without reason', async () => {
   const { control } = backend
-  const { id, token } = await listLamp()
-  const send = (offerPrice: number) => {
-    const body = new api.CreateOfferToLikersRequest({ itemId: id, offerPrice })
-    return backend.call('POST /v1/offer/likers', api.CreateOfferToLikersResponse, { token, body })
-  }
+  const { id, offer } = await listLamp()
   await backend.call(`POST /v1/item/${id}/like`, api.LikeItemResponse, { token: await tokenOf('ana') })
   const { id: offerId } = await control.makeOffer({ buyer: 'ana@example.com', itemIds: [id], price: 3000 })
-  await expect(send(3000)).rejects.toThrow('has offered as much')
-  expect((await send(3200)).numberOfLikers).toBe(1)
+  await expect(offer(3000)).rejects.toThrow('has offered as much')
+  expect((await offer(3200)).numberOfLikers).toBe(1)
   expect((await control.findOffers(id)).find((offer) => offer.id === offerId)?.status).toBe(
     api.Offer.Status.OFFER_DENIED,
   )
@@ -74,7 +72,7 @@ test('an offer to likers leaves out who has offered as much, and nothing blocks 
   const [order] = await control.findOrders({ buyer: 'ana@example.com' })
   await control.moveOrder({ id: order?.id ?? 0, step: 'cancel' })
   await control.changeItem({ id, status: 'ON_SALE' })
-  expect((await send(3100)).numberOfLikers).toBe(1)
+  expect((await offer(3100)).numberOfLikers).toBe(1)
 })
 
 test('from $600 on, an offer to likers needs a checked identity', async () => {
