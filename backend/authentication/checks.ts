@@ -53,8 +53,8 @@ export function losesBadge(item: ItemRow, { name, photos }: Pick<ItemRow, 'name'
   const isSame = name === item.name && item.photos.every((photo) => photos.includes(photo))
   if (!item.isAuthenticated || isSame) return false
   if (ignoreWarning) return true
-  const body =
-    'Our experts checked it under its present title and with all its photos. After this change it needs a new check.'
+  const advice = isCheckOffered(item) ? ' After this change it needs a new check.' : ''
+  const body = `Our experts checked it under its present title and with all its photos.${advice}`
   const callToAction = new api.CallToAction({
     title: 'Your item would lose its authenticity badge',
     body,

@@ -6,6 +6,7 @@ import { journey } from '../support/journey.ts'
 import { choose } from '../support/listingForm.ts'
 import { addPhotos, setPrice } from '../support/listingPhotos.ts'
 import { goBack } from '../support/navigation.ts'
+import { field } from '../support/signIn.ts'
 
 // A row's middle belongs to its help button.
 const AT_ITS_MARK = { position: { x: 26, y: 40 } }
@@ -75,10 +76,17 @@ journey(
 
 journey('the suggested label follows a category that is chosen last', async (app) => {
   await openDescribedForm(app, 'Heirloom', 'Teapots')
+  await app.control.addFault({ kind: 'hold', path: '/v1/shipping/listing/state', times: 1 })
   await choose(app, 'Category', 'Music', 'Instruments', 'Guitars')
-  // It is dear to ship, so local delivery introduces itself.
-  await button(app, 'Skip').click()
+  await field(app, 'Description').pressSequentially('It ')
+  await app.control.releaseAnswers()
   await button(app, /^Label.*FedEx Home/).waitFor()
+
+  // It is dear to ship, so local delivery introduces itself, but not while somebody types.
+  await field(app, 'Description').pressSequentially('sounds well.')
+  expect(await button(app, 'Skip').count()).toBe(0)
+  await field(app, 'Description').blur()
+  await button(app, 'Skip').click()
 })
 
 journey('a carrier that bills by size asks for it, and a failed choice of delivery is sent again', async (app) => {
