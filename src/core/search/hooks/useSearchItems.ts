@@ -5,10 +5,11 @@ import { type AppThunk, useAppStore } from '@/core/store/hooks'
 import { emptyPagedList } from '@/core/store/pagedList'
 import type { PendingOperation } from '@/core/store/types'
 import { useAbortingDispatch } from '@/core/store/useAbortingDispatch'
+import { useSeekingStatus } from '@/core/ui/list/useSeekingStatus'
 import { useBusyAction } from '@/util/useBusyAction'
 import { paginateSearchResult } from '../operations/searchOperations'
 import { selectSearchResult } from '../state/searchSelectors'
-import type { SearchResultState } from '../state/searchState'
+import { RELATED_ITEMS_KEY, type SearchResultState } from '../state/searchState'
 import { useSearchOnChange, useSearchValue } from './useSearchInstance'
 
 type Ask = (result: SearchResultState) => AppThunk<PendingOperation> | false | undefined
@@ -32,7 +33,8 @@ export function useSearchItems(
   const dispatch = useAbortingDispatch()
   const showToastOnError = useShowToastOnError()
   const pull = useBusyAction()
-  const { rows, status, failure, nextPageStatus } = useSearchValue(id, ({ items }) => items) ?? NOT_STARTED
+  const items = useSearchValue(id, ({ items }) => items) ?? NOT_STARTED
+  const { rows, failure, nextPageStatus } = items
 
   const read = () => selectSearchResult(store.getState(), id)
 
@@ -50,14 +52,18 @@ export function useSearchItems(
 
   useSearchOnChange(id, load)
 
+  const loadMore = () => void ask(nextPage)
+  // After the end only related items would come.
+  const nextKey = items.nextKey === RELATED_ITEMS_KEY ? undefined : items.nextKey
+
   return {
     rows,
-    status,
+    status: useSeekingStatus({ ...items, nextKey }, loadMore),
     failure,
     nextPageStatus,
     /** True only while a pull is being answered. */
     isRefreshing: pull.isBusy,
     refresh: () => void pull.run(load),
-    loadMore: () => void ask(nextPage),
+    loadMore,
   }
 }

@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent } from 'react'
 import { type AppThunk, useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
 import { canLoadNextPage, emptyPagedList, type PagedList, type PageKey } from '@/core/store/pagedList'
 import type { AppState, PendingOperation } from '@/core/store/types'
 import { type LoadOptions, useFirstLoad } from './useFirstLoad'
+import { useSeekingStatus } from './useSeekingStatus'
 
 type Options<Row, Key extends PageKey> = LoadOptions & {
   /** May find nothing before the first load. */
@@ -17,7 +17,8 @@ const NOT_LOADED = emptyPagedList<never, never>()
 export function usePagedList<Row, Key extends PageKey>({ select, load, ...options }: Options<Row, Key>) {
   const store = useAppStore()
   const dispatch = useAppDispatch()
-  const { rows, status, failure, nextKey, nextPageStatus }: PagedList<Row, Key> = useAppSelector(select) ?? NOT_LOADED
+  const list: PagedList<Row, Key> = useAppSelector(select) ?? NOT_LOADED
+  const { rows, status, failure, nextPageStatus } = list
   const firstLoad = useFirstLoad({ ...options, status, hasContent: rows.length > 0, load: () => load() })
 
   function loadMore() {
@@ -26,14 +27,5 @@ export function usePagedList<Row, Key extends PageKey>({ select, load, ...option
     if (held && canLoadNextPage(held)) dispatch(load(held.nextKey))
   }
 
-  // A page can be empty although the list goes on, and nobody can scroll on from there.
-  const isSeeking = rows.length === 0 && nextKey !== undefined && (status === 'loaded' || status === 'refreshing')
-  const emptyPageKey = isSeeking && status === 'loaded' && nextPageStatus === 'idle' ? nextKey : undefined
-  const seek = useEffectEvent(loadMore)
-  useEffect(() => {
-    if (emptyPageKey !== undefined) seek()
-  }, [emptyPageKey])
-  const seekingStatus = nextPageStatus === 'failed' ? 'failed' : 'loading'
-
-  return { rows, status: isSeeking ? seekingStatus : status, failure, nextPageStatus, ...firstLoad, loadMore }
+  return { rows, status: useSeekingStatus(list, loadMore), failure, nextPageStatus, ...firstLoad, loadMore }
 }
