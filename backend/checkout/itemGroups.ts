@@ -7,7 +7,14 @@ import { collectRecords } from '../items/dataSet.ts'
 import { findItem, type ItemRow } from '../items/items.ts'
 import { type Payment, sumOf } from '../money/money.ts'
 import { listingOf, type OrderRow, standingOrderOf } from '../orders/orders.ts'
-import { type Purchase, placeOrder, priceGroup, repeatedOrder, requireSamePayment } from '../orders/placeOrder.ts'
+import {
+  type Purchase,
+  placeOrder,
+  priceGroup,
+  repeatedOrder,
+  requireSamePayment,
+  requireSameTerms,
+} from '../orders/placeOrder.ts'
 import { requireChargeable } from '../payment/charges.ts'
 import { mayBuyFrom, requireGoodStanding } from '../users/standing.ts'
 import { balanceOf } from '../wallet/wallet.ts'
@@ -69,9 +76,10 @@ export function openItems(call: Call, lineItem: api.CheckoutLineItem, content: a
   const countOf = (list: { items: unknown[] }[]) => sumOf(list, ({ items }) => items.length)
   const hasDropped = countOf(groups) < countOf(content.itemGroups)
   // The answer to the purchase was lost: nobody else has taken these items.
-  const hasBought = ({ id }: { id: string }) => standingOrderOf(db, id)?.buyerId === buyerId
-  if (groups.length === 0 && content.itemGroups.some(({ items }) => items.some(hasBought)))
-    throw changedMeanwhile('You’ve bought this already.')
+  const hasBought = content.itemGroups.some(({ items }) =>
+    items.some(({ id }) => standingOrderOf(db, id)?.buyerId === buyerId),
+  )
+  if (groups.length === 0 && hasBought) throw changedMeanwhile('You’ve bought this already.')
   if (isBundleOffer && (groups.length > 1 || content.offerPrice <= 0)) throw badInput('That isn’t a bundle offer.')
 
   const price = isBundleOffer ? content.offerPrice : undefined
@@ -101,7 +109,7 @@ export function openItems(call: Call, lineItem: api.CheckoutLineItem, content: a
   records.dataSet.balances[buyerId] = balance
   const itemGroups = priced.map(({ group }) => group)
   const checkoutItemsDetails = new api.CheckoutItemsDetails({ itemGroups, quadpayInit: newQuadpayInit() })
-  const title = plain('We left out what is no longer for sale.')
+  const title = plain(`We left out what ${hasBought ? 'you’ve bought already' : 'is no longer for sale'}.`)
   return {
     lineItemDetail: new api.CheckoutLineItemDetail({ lineItem, checkoutItemsDetails }),
     subtotalPrice: sumOf(priced, (group) => group.price),
@@ -161,6 +169,7 @@ export function executeItems(
   const open = groups.filter((group) => !repeatedOrder(db, buyerId, itemIdsOf(group)))
   const address = shownAddressOf(db, buyerId, content.deliverAddress)
   const payer = payerOf(db, buyerId, request)
+  for (const order of earlier) requireSameTerms(order, { address, payer })
   const securityCode = request.nonce
   if (earlier.length === 0) {
     if (request.paymentAmount > 0) requireChargeable(payer, securityCode)

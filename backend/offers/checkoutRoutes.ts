@@ -39,8 +39,8 @@ export const checkoutRoutes = [
     (call, { transactionRequest }) => {
       const { db } = call
       const [buyerId, itemIds] = [call.requireUser(), [transactionRequest?.item?.id ?? '']]
-      const repeated = repeatedOrder(db, buyerId, itemIds)
-      if (repeated) return toTransactionResponse(db, repeated)
+      if (repeatedOrder(db, buyerId, itemIds))
+        return toTransactionResponse(db, placeOrder(db, readPurchase(call, transactionRequest)))
 
       const offer = openOfferOf(db, buyerId, itemIds)
       if (!offer) throw changedMeanwhile('This offer is no longer open.')

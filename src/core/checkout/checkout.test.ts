@@ -151,6 +151,18 @@ test('after a lost answer the item that was bought is offered no more, and the c
 })
 
 test.each([
+  ['a single item', '/v1/transaction', () => buyingLamp()],
+  ['a cart', '/v1/checkout/execute', () => buyingCart([BEN])],
+])('after a lost answer the purchase of %s isn’t confirmed for another card', async (_, path, start) => {
+  const { app, pay } = await start()
+  await app.control.addFault({ kind: 'lose', path, times: 1 })
+  await pay()
+  await switchToCard(app, '4242')
+  expect(refusalOf(await pay())?.message).toBe('You’ve bought this already.')
+  expect((await app.control.findOrders({ buyer: ANA }))[0]?.method?.lastFour).toBe('1111')
+})
+
+test.each([
   ['0002', undefined, 'UNKNOWN'],
   ['0127', undefined, 'CREDIT_CARD_SECURITY_CODE_VERIFICATION_REQUIRED'],
   ['0127', '000', 'CREDIT_CARD_SECURITY_CODE_VERIFICATION_FAILED'],
@@ -195,7 +207,7 @@ test('when a group is sold, the others keep their own coupon choices', async () 
 })
 
 test('a cart that is sent again gets the first answer and costs nothing more', async () => {
-  const { app, itemIds, pay, state } = await buyingCart([BEN, CORA])
+  const { app, itemIds, open, pay, state } = await buyingCart([BEN, CORA])
   await app.control.changeItem({ id: itemIds[0] ?? '', price: 4500 })
   await pay().unwrap()
   const [wallet, first] = [await app.control.wallet(ANA), state().executionLineItemDetail]
@@ -207,6 +219,8 @@ test('a cart that is sent again gets the first answer and costs nothing more', a
   await pay().unwrap()
   expect(state().executionLineItemDetail?.checkoutExecutionItemsDetails?.successfulItemIds).toEqual([itemIds[1]])
   expect(await app.control.wallet(ANA)).toEqual(wallet)
+  await open().unwrap()
+  expect(state().banners?.[0]?.title?.string).toBe('We left out what you’ve bought already.')
 })
 
 test('a group that is bought only with the repeat takes no more of the balance than was chosen', async () => {
