@@ -11,9 +11,7 @@ export function MyBankAccountScreen() {
   const { showAlert } = useAlert()
   const form = useBankAccountForm()
 
-  // A second press on "Save changes" can land here, while the screen leaves.
   const askToDelete = () =>
-    navigation.isFocused() &&
     showAlert({
       message: t('bank-account:delete-bank-account-question'),
       actionButtons: [{ text: t('common:yes'), style: 'destructive', onPress: form.remove }],
