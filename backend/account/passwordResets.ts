@@ -16,14 +16,16 @@ const MISMATCH = 'The two passwords aren’t the same.'
 
 export const PASSWORD_RESET_TABLE = `
   CREATE TABLE password_resets (
-    tokenHash TEXT PRIMARY KEY, userId INTEGER NOT NULL, isUsed BOOLEAN NOT NULL DEFAULT 0, expires TIME NOT NULL
+    tokenHash TEXT PRIMARY KEY, userId INTEGER NOT NULL, isMailed BOOLEAN NOT NULL, isUsed BOOLEAN NOT NULL DEFAULT 0,
+    expires TIME NOT NULL
   );`
 
-type ResetRow = { tokenHash: string; userId: number; isUsed: boolean }
+type ResetRow = { tokenHash: string; userId: number; isMailed: boolean; isUsed: boolean }
 
-export function issueResetToken(db: Database, userId: number) {
+/** One that isn't mailed goes to whoever has just typed the password that it replaces. */
+export function issueResetToken(db: Database, userId: number, isMailed: boolean) {
   const token = randomBytes(32).toString('base64url')
-  db.insert('password_resets', { tokenHash: hash('sha256', token), userId, expires: now() + HOUR })
+  db.insert('password_resets', { tokenHash: hash('sha256', token), userId, isMailed, expires: now() + HOUR })
   return token
 }
 
@@ -62,7 +64,7 @@ export const passwordRoutes = [
         recipient: user.email,
         text: 'Follow this link within an hour to choose a new Vendaro password.',
         // Browsers don't send what follows the "#", so the token stays out of every log.
-        link: `${RESET_PAGE_PATH}#${issueResetToken(call.db, user.id)}`,
+        link: `${RESET_PAGE_PATH}#${issueResetToken(call.db, user.id, true)}`,
       })
     }
     return { message: 'If this address has an account, a link to reset the password is on its way.' }
@@ -71,7 +73,7 @@ export const passwordRoutes = [
   routeWithBody('POST /v1/password/reset/update', api.PasswordResetUpdateRequest, api.Empty, (call, request) => {
     const { db } = call
     const { token, password, passwordConfirmation } = request
-    const { userId, tokenHash, isUsed } = getReset(db, token)
+    const { userId, tokenHash, isMailed, isUsed } = getReset(db, token)
     const user = getUser(db, userId)
     // A repeat after a lost answer brings the password that is there already.
     if (isUsed) {
@@ -82,11 +84,12 @@ export const passwordRoutes = [
     if (fault) throw badInput(fault)
     if (user.needsNewPassword) requireStrongerPassword(user, password)
 
-    changeUser(db, user.id, { passwordHash: hashPassword(password), needsNewPassword: false })
+    const isEmailVerified = isMailed || user.isEmailVerified
+    changeUser(db, user.id, { passwordHash: hashPassword(password), needsNewPassword: false, isEmailVerified })
     db.run('DELETE FROM password_resets WHERE userId = ? AND tokenHash != ?', user.id, tokenHash)
     db.run('UPDATE password_resets SET isUsed = 1 WHERE tokenHash = ?', tokenHash)
     liftLimit(db, 'wrongPassword', user.email)
-    dropStrangersWays(db, user)
+    if (isMailed) dropStrangersWays(db, user)
     endSessions(db, user.id, call.sessionId)
     return {}
   }),

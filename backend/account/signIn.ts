@@ -42,7 +42,7 @@ function askForNewPassword(db: Database, user: UserRow) {
   if (!user.needsNewPassword) return undefined
   const loginFailure = new api.LoginFailure({
     reason: api.LoginFailure.LoginFailureReason.PASSWORD_UPDATE_REQUIRED,
-    passwordResetToken: issueResetToken(db, user.id),
+    passwordResetToken: issueResetToken(db, user.id, false),
   })
   return new Refusal(403, 'PASSWORD_UPDATE_REQUIRED', 'Choose a stronger password to sign in.', { loginFailure })
 }

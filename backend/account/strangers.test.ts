@@ -8,6 +8,7 @@ import { SAMPLE_PASSWORD } from '../users/sampleUsers.ts'
 
 const backend = withBackend()
 const NEW_PASSWORD = 'plum-Tree-42!'
+const ACCOUNT = { holdersName: 'Somebody', routingNumber: '123456780', accountNumber: '000123456789' }
 
 const tokenOf = async (email: string) => (await backend.control.signIn(email)).token
 const lastSentTo = async (recipient: string) => (await backend.control.outbox(recipient)).at(-1)
@@ -15,13 +16,15 @@ const refusal = (signature: string, body: Message, token?: api.Token) => backend
 const login = (email: string, fields: object = {}) =>
   new api.LoginRequest({ email, password: SAMPLE_PASSWORD, ...fields })
 
+async function choosePassword(token?: string) {
+  const body = new api.PasswordResetUpdateRequest({ token, password: NEW_PASSWORD, passwordConfirmation: NEW_PASSWORD })
+  await backend.call('POST /v1/password/reset/update', api.Empty, { body })
+}
+
 async function resetPassword(email: string) {
   const body = new api.PasswordResetRequest({ email })
   await backend.call('POST /v1/password/reset', api.PasswordResetResponse, { body })
-  const token = (await lastSentTo(email))?.link?.split('#')[1]
-  const chosen = { token, password: NEW_PASSWORD, passwordConfirmation: NEW_PASSWORD }
-  const update = new api.PasswordResetUpdateRequest(chosen)
-  await backend.call('POST /v1/password/reset/update', api.Empty, { body: update })
+  await choosePassword((await lastSentTo(email))?.link?.split('#')[1])
 }
 
 describe('a stranger’s Facebook', () => {
@@ -42,8 +45,7 @@ describe('a stranger’s Facebook', () => {
 
   test('and bank account are gone once the owner of the address has reset the password', async () => {
     const made = await backend.call('POST /v1/facebook/user', api.RegisterFacebookResponse, register('mia@example.com'))
-    const account = { holdersName: 'Thief', routingNumber: '123456780', accountNumber: '000123456789' }
-    const body = new api.SaveBankAccountRequest(account)
+    const body = new api.SaveBankAccountRequest(ACCOUNT)
     await backend.call('POST /v1/bank_account', api.SaveBankAccountResponse, { token: made.token, body })
 
     await resetPassword('mia@example.com')
@@ -52,6 +54,45 @@ describe('a stranger’s Facebook', () => {
     const { token } = await backend.call('POST /v1/login', api.LoginResponse, { body: own })
     expect((await backend.call('GET /v1/bank_account', api.GetBankAccountResponse, { token })).bankAccount).toBeNull()
   })
+})
+
+test('an owner whose address isn’t verified loses the bank account by one reset at most', async () => {
+  const email = 'wendy@example.com'
+  const token = await tokenOf('weak@example.com')
+  const identity = new api.UpdateIdentityRequest({ email, currentPassword: SAMPLE_PASSWORD })
+  await backend.call('PUT /v1/users/self/identity', api.UpdateIdentityResponse, { token, body: identity })
+  const save = async () => {
+    const body = new api.SaveBankAccountRequest(ACCOUNT)
+    await backend.call('POST /v1/bank_account', api.SaveBankAccountResponse, { token: await tokenOf(email), body })
+  }
+  const isSaved = async () => {
+    const sending = { token: await tokenOf(email) }
+    return (await backend.call('GET /v1/bank_account', api.GetBankAccountResponse, sending)).bankAccount !== null
+  }
+
+  await save()
+  const weak = api.Error.fromObject(await refusal('POST /v1/login', login(email)))
+  await choosePassword(weak.loginFailure?.passwordResetToken)
+  expect(await isSaved()).toBe(true)
+  await resetPassword(email)
+  expect(await isSaved()).toBe(false)
+  await save()
+  await resetPassword(email)
+  expect(await isSaved()).toBe(true)
+})
+
+test('a phone that a new password has signed out gets no more pushes', async () => {
+  const lost = await tokenOf('ana@example.com')
+  const body = new api.PushTokenRequest({ pushToken: 'lost-phone' })
+  await backend.call('POST /v1/push/token', api.PushTokenResponse, { token: lost, body })
+  const write = () =>
+    backend.control.writeMessages({ from: 'ben@example.com', to: 'ana@example.com', texts: ['My address is …'] })
+  const pushes = () => backend.control.outbox('1001')
+  await write()
+  expect(await pushes()).toHaveLength(1)
+  await resetPassword('ana@example.com')
+  await write()
+  expect(await pushes()).toHaveLength(1)
 })
 
 test('twenty wrong codes in an hour are all, whatever the code and the session; and ten texts', async () => {

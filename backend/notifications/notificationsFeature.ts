@@ -81,7 +81,8 @@ function changeSetting(db: Database, userId: number, { type, status }: api.Notif
     switchMethod(db, userId, method, true)
   }
   setSwitch(db, userId, name, isOn)
-  return name
+  // The others too: another phone may have switched their method off, and this one still shows them on.
+  return settingsOf(method)
 }
 
 const changeMethods =
@@ -109,7 +110,7 @@ export const notificationsFeature: Feature = {
       api.PutNotificationSettingResponse,
       ({ db, requireUser }, { settings }) => {
         const userId = requireUser()
-        const changed = settings.map((setting) => changeSetting(db, userId, setting))
+        const changed = settings.flatMap((setting) => changeSetting(db, userId, setting))
         return answerWith(db, userId, changed)
       },
     ),

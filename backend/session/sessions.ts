@@ -31,8 +31,10 @@ export function startSession(db: Database, userId: number) {
   return issueToken(db, { sessionId, userId, pair: 0 })
 }
 
+/** Their phones get no more pushes either: those tell of messages and orders. */
 export function endSessions(db: Database, userId: number, keptSessionId = '') {
   db.run('DELETE FROM sessions WHERE userId = ? AND id != ?', userId, keptSessionId)
+  db.run('DELETE FROM push_tokens WHERE userId = ? AND sessionId != ?', userId, keptSessionId)
 }
 
 /** Nothing for a token that is forged or expired, or whose session has ended. */

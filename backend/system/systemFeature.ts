@@ -6,7 +6,7 @@ import { now } from '../frame/time.ts'
 export const systemFeature: Feature = {
   tables: `
     CREATE TABLE events (id INTEGER PRIMARY KEY, eventId TEXT, userId INTEGER, fields JSON, created TIME);
-    CREATE TABLE push_tokens (token TEXT PRIMARY KEY, userId INTEGER, platform INTEGER);`,
+    CREATE TABLE push_tokens (token TEXT PRIMARY KEY, userId INTEGER, platform INTEGER, sessionId TEXT);`,
 
   routes: [
     routeWithBody('POST /v1/track', api.TrackRequest, api.Empty, ({ db, userId }, event) => {
@@ -14,10 +14,11 @@ export const systemFeature: Feature = {
       return {}
     }),
 
-    routeWithBody('POST /v1/push/token', api.PushTokenRequest, api.PushTokenResponse, ({ db, userId }, request) => {
+    routeWithBody('POST /v1/push/token', api.PushTokenRequest, api.PushTokenResponse, (call, request) => {
+      const { db, userId, sessionId } = call
       const { pushToken, platform } = request
       if (!pushToken) throw badInput('The push token is missing.')
-      db.run('INSERT OR REPLACE INTO push_tokens VALUES (?, ?, ?)', pushToken, userId, platform)
+      db.run('INSERT OR REPLACE INTO push_tokens VALUES (?, ?, ?, ?)', pushToken, userId, platform, sessionId)
       return { userId: userId?.toString(), pushToken, platform }
     }),
 

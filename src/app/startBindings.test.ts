@@ -162,17 +162,20 @@ test.each([
   expect(app.getState().system.globalException).toBeUndefined()
 })
 
-test('the push token follows the user once push is permitted, and is sent again at each start', async () => {
+test('once push is permitted, the token is sent at each start and change of user, also for nobody', async () => {
   const app = await startTestApp({ withBindings: true })
+  await expect.poll(() => app.getState().system.pushNotifications.permissionStatus).toBeDefined()
   standInControl.set('notifications.getPermission', { answer: 'authorized' })
   const senders = async () => (await app.control.requests({ path: '/v1/push/token' })).map(({ userId }) => userId)
 
-  await app.signIn(ANA)
-  await expect.poll(senders).toEqual(['1001'])
   await app.restart()
-  await expect.poll(senders).toEqual(['1001', '1001'])
+  await expect.poll(senders).toEqual([undefined])
+  await app.signIn(ANA)
+  await expect.poll(senders).toEqual([undefined, '1001'])
+  await app.restart()
+  await expect.poll(senders).toEqual([undefined, '1001', '1001'])
   await app.dispatch(logout())
-  await expect.poll(senders).toEqual(['1001', '1001', undefined])
+  await expect.poll(senders).toEqual([undefined, '1001', '1001', undefined])
 })
 
 test('a newly granted push permission is reported, and the token is handed over', async () => {

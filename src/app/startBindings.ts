@@ -113,9 +113,9 @@ export function startBindings(store: AppStore) {
 
   dispatch(restoreUUID())
   const masterData = loadMasterData(store)
-  run([...preferenceRestores, ...developerRestores])
-  // The push token too: an earlier run may not have got it through.
-  runForUser([...userReads, handOverPushToken])
+  // The push token too: an earlier run may not have got it through, and a visitor would go on getting the last user's.
+  run([...preferenceRestores, ...developerRestores, handOverPushToken])
+  runForUser(userReads)
   // The icon still shows the last run's count, which no change corrects if nothing is unread now.
   showOnAppIcon(0)
   dispatch(app_launch.trackThunk())

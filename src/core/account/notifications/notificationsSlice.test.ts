@@ -59,6 +59,18 @@ test('a delivery method takes its settings along and brings them back as they we
   expect(switches()).toEqual([false, true, true])
 })
 
+test('one switch on a phone that doesn’t know of its method being off shows what the others have become', async () => {
+  const { app, isOn, set } = await setUp()
+  const { token } = await app.control.signIn('ana@example.com')
+  await fetch(`${globalThis.LOCAL_BACKEND_ORIGIN}/v1/notification/delivery_method/unsubscribe`, {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${token.accessToken}`, 'Content-Type': 'application/json' },
+    body: JSON.stringify({ deliveryMethods: [api.NotificationDeliveryMethod.Type.Type_PUSH] }),
+  })
+  await set(Type_PUSH_LIKE, Status_ON)
+  expect([Type_PUSH_LIKE, Type_PUSH_NEWS, Type_EMAIL_LIKE].map(isOn)).toEqual([true, false, true])
+})
+
 test('a layout from before a change does not undo it', async () => {
   const { app, isOn, set } = await setUp()
   await app.control.addFault({ kind: 'hold', method: 'GET', path: '/v1/notification/settings/layout' })

@@ -89,7 +89,11 @@ export const notificationsSlice = createSlice({
           layout.deliveryMethodCategory,
           payload.deliveryMethods,
         )
-        applySettings(state, payload.settings)
+        // A switch whose own change is still under way shows that one.
+        applySettings(
+          state,
+          payload.settings.filter(({ type }) => !state.processingStatus[type]),
+        )
       })
       .addCase(putSettings.rejected, (state, { meta: { arg } }) => {
         if (!arg.lazy) applySettings(state, arg.data.settings.map(reversed))

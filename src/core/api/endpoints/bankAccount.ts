@@ -17,6 +17,7 @@ export const addBankAccount = endpoint({
   request: ({ data }: OnScreen & { data: api.SaveBankAccountRequest }) => post('/v1/bank_account', data),
   shown,
   response: () => api.SaveBankAccountResponse,
+  isRepeatable: true,
 })
 
 export const deleteBankAccount = endpoint({
@@ -24,4 +25,5 @@ export const deleteBankAccount = endpoint({
   request: (_: OnScreen) => del('/v1/bank_account'),
   shown,
   response: () => api.Empty,
+  isRepeatable: true,
 })

@@ -18,6 +18,7 @@ export const putNotificationSettings = endpoint({
   type: 'api/notification/putNotificationSettings',
   request: ({ data }: SettingsChange) => put('/v1/notification/settings', data),
   response: () => api.PutNotificationSettingResponse,
+  isRepeatable: true,
 })
 
 export const subscribeNotificationsByDeliveryMethod = endpoint({
@@ -25,6 +26,7 @@ export const subscribeNotificationsByDeliveryMethod = endpoint({
   request: ({ data }: { data: api.PostNotificationDeliveryMethodSubscribeRequest }) =>
     post('/v1/notification/delivery_method/subscribe', data),
   response: () => api.PostNotificationDeliveryMethodSubscribeResponse,
+  isRepeatable: true,
 })
 
 export const unsubscribeNotificationsByDeliveryMethod = endpoint({
@@ -32,6 +34,7 @@ export const unsubscribeNotificationsByDeliveryMethod = endpoint({
   request: ({ data }: { data: api.PostNotificationDeliveryMethodUnsubscribeRequest }) =>
     post('/v1/notification/delivery_method/unsubscribe', data),
   response: () => api.PostNotificationDeliveryMethodUnsubscribeResponse,
+  isRepeatable: true,
 })
 
 export const setSellerUpdateNotification = endpoint({

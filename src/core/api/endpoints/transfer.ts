@@ -18,6 +18,7 @@ export const postCancelDirectDeposit = endpoint({
   request: ({ data }: { data: api.PostTransferCancelDirectDepositRequest }) =>
     post('/v1/transfer/cancel/direct_deposit', data),
   response: () => api.PostTransferCancelDirectDepositResponse,
+  isRepeatable: true,
 })
 
 export const postDirectDepositRequest = endpoint({
