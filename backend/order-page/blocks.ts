@@ -62,7 +62,9 @@ function canReuseCoupon({ db, order }: OrderView) {
 
 function figures(view: OrderView) {
   const { order, isSeller } = view
-  if (isSeller && order.returnAddress) return { title: 'Your listing', kind: Summary.Kind.Kind_LISTING }
+  // Where the refund went is the buyer's matter.
+  if (isSeller && (order.returnAddress || isRefunded(order)))
+    return { title: 'Your listing', kind: Summary.Kind.Kind_LISTING }
   if (isRefunded(order)) {
     return {
       title: 'Your refund',

@@ -9,6 +9,7 @@ import { payableClassIds } from '../orders/labels.ts'
 import { hasDroppedReturn } from '../orders/orderSteps.ts'
 import type { OrderState } from '../orders/orders.ts'
 import { formatDay, formatMoment, isDayOver } from '../orders/orderTexts.ts'
+import { knownReturnAddress } from '../orders/returns.ts'
 import { returnTicketOf } from '../orders/stepRoutes.ts'
 import { promisedShipmentOf } from '../orders/todos.ts'
 import { defaultAddressOf } from '../places/addresses.ts'
@@ -169,7 +170,11 @@ const SELLER_STEPS: Steps = {
         }
       : {
           title: `${view.name} wants to return it`,
-          body: `Confirm where the item should go, and we’ll send the return label. If you don’t answer by ${endOf(view)}, we’ll use the address that we have.`,
+          body: `Confirm where the item should go, and we’ll send the return label. If you don’t answer by ${endOf(view)}, ${
+            knownReturnAddress(view.db, view.order)
+              ? 'we’ll use the address that we have'
+              : `${view.name} is refunded without sending it back`
+          }.`,
           choices: [
             ['Confirm address', 'CONFIRM_RETURN_ADDRESS'],
             ['Change address', 'OPEN_ADDRESS'],
@@ -184,13 +189,20 @@ const SELLER_STEPS: Steps = {
     title: order.isByItself ? 'Refunded' : 'Returned',
     body: `${order.isByItself ? 'You didn’t answer in time. ' : ''}${name} has been refunded.`,
     choices: [
-      item.status === api.Item.Status.STOP && ['Put on sale again', 'ACTIVATE_ITEM'],
+      // Without an address it has stayed with the buyer.
+      order.returnAddress !== null && item.status === api.Item.Status.STOP && ['Put on sale again', 'ACTIVATE_ITEM'],
       item.status !== api.Item.Status.CANCEL && ['View listing', 'OPEN_ITEM_DETAIL', { itemId: item.id }],
     ],
   }),
   cancelled: (view) => ({
     title: 'This order was canceled',
-    body: [reasonOf(view), `${view.name} has been refunded.`].filter(Boolean).join(' '),
+    body: [
+      reasonOf(view),
+      `${view.name} has been refunded.`,
+      view.item.status === api.Item.Status.ON_SALE && 'Your item is on sale again.',
+    ]
+      .filter(Boolean)
+      .join(' '),
   }),
 }
 
@@ -254,7 +266,11 @@ const BUYER_STEPS: Steps = {
     title: view.order.returnAddress ? 'Send it back' : 'You asked for a return',
     body: view.order.returnAddress
       ? `We’ve emailed you the return label. ${view.order.way === 'local' ? 'Have the item picked up at home' : 'Pack the item and drop it off'} by ${endOf(view)}.`
-      : `You’ll get the return label once ${view.name} has confirmed the address, on ${endOf(view)} at the latest.`,
+      : `You’ll get the return label once ${view.name} has confirmed the address${
+          knownReturnAddress(view.db, view.order)
+            ? `, on ${endOf(view)} at the latest`
+            : `. Without one by ${endOf(view)}, you get your money back`
+        }.`,
     isWaiting: true,
     choices: [
       [

@@ -1,18 +1,17 @@
 import type { Database } from '../frame/database.ts'
 import { backdated, now } from '../frame/time.ts'
-import { defaultAddressOf } from '../places/addresses.ts'
 import { DEADLINES, hasOwnTimes, moveOrder } from './orderSteps.ts'
 import { type OrderRow, selectOrders } from './orders.ts'
-import { agreeToReturn } from './returns.ts'
+import { agreeToReturn, knownReturnAddress } from './returns.ts'
 
 /** No seller is blamed for a driver who didn't come, or for times that were all the buyer's choice. */
 const isBlameless = ({ pickup, local }: OrderRow) => pickup !== null || hasOwnTimes(local)
 
 function moveOn(db: Database, order: OrderRow) {
-  const { id, state, returnAddress, senderAddress, sellerId } = order
+  const { id, state, returnAddress } = order
   const [, step] = DEADLINES[state] ?? []
   if (state === 'return_requested' && !returnAddress) {
-    const address = senderAddress ?? defaultAddressOf(db, sellerId)
+    const address = knownReturnAddress(db, order)
     return address ? agreeToReturn(db, order, address) : moveOrder(db, id, 'refundWithoutReturn', { isByItself: true })
   }
   const isSellersFault = (state === 'paid' || state === 'ready') && !isBlameless(order)

@@ -1,6 +1,6 @@
 import { sendToOutbox } from '../control/outbox.ts'
 import type { Database } from '../frame/database.ts'
-import type { AddressRow } from '../places/addresses.ts'
+import { type AddressRow, defaultAddressOf } from '../places/addresses.ts'
 import { getUser } from '../users/users.ts'
 import { dueOf } from './orderSteps.ts'
 import { listingOf, type OrderRow } from './orders.ts'
@@ -9,6 +9,10 @@ export function mailReturnLabel(db: Database, order: OrderRow) {
   const text = `Your return label for ${listingOf(db, order.itemId).name} is attached.`
   sendToOutbox(db, { channel: 'email', recipient: getUser(db, order.buyerId).email, text })
 }
+
+/** Where a return goes if the seller says nothing. Who ships on their own may never have named an address. */
+export const knownReturnAddress = (db: Database, { senderAddress, sellerId }: OrderRow) =>
+  senderAddress ?? defaultAddressOf(db, sellerId)
 
 /** From then on the buyer has the label and can send the item. */
 export function agreeToReturn(db: Database, order: OrderRow, returnAddress: AddressRow) {
