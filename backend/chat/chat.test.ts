@@ -91,9 +91,11 @@ test('a meetup request is answered once, and only by the other side', async () =
   await send(ANA, meetup(PENDING))
   expect(await refusal(ANA, meetup(ACCEPTED))).toBe(409)
   await send(BEN, meetup(ACCEPTED))
+  // An answered request never says later that nobody answered.
+  await backend.control.passTime(3 * DAY)
   const { messages } = await send(BEN, meetup(DECLINED))
   expect(messages.map(({ attributes }) => attributes?.meetup)).toMatchObject([
-    { type: PENDING, isDisabled: true },
+    { type: PENDING, isDisabled: true, description: expect.stringContaining('in person') },
     { type: ACCEPTED },
   ])
 })

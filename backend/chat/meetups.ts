@@ -1,4 +1,5 @@
 import { api } from '../../src/schema/api.ts'
+import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile } from '../frame/refusal.ts'
 import { plain } from '../frame/texts.ts'
 import { DAY, now } from '../frame/time.ts'
@@ -62,23 +63,37 @@ export function answerSurvey({ db, me, item, guestId, chat }: ItemThread, status
   db.run('INSERT OR REPLACE INTO meetup_surveys VALUES (?, ?, ?)', chat.id, me.id, status)
 }
 
+/** A further request follows only one that has lapsed. */
+function isAnswered(db: Database, { chatId, id }: MessageRow) {
+  const next = db.number(
+    "SELECT details ->> 'type' FROM chat_messages WHERE chatId = ? AND kind = 'meetup' AND id > ? ORDER BY id LIMIT 1",
+    chatId,
+    id,
+  )
+  return next === ACCEPTED || next === DECLINED
+}
+
 type Action = keyof typeof api.MeetupChatAttachment.ButtonAction.Action
 type CardButton = [title: string, style: keyof typeof Button.Style, action: Action]
 
 function cardOf(thread: ItemThread, message: MessageRow): [string, string, CardButton[]] {
-  const { me, other, item, guestId } = thread
+  const { db, me, other, item, guestId } = thread
   const type = message.details.type as MeetupType
   const isMine = message.senderId === me.id
-  if (hasLapsed(message)) {
+  const wasAnswered = type === PENDING && isAnswered(db, message)
+  if (hasLapsed(message) && !wasAnswered) {
     const title = isMine ? 'You asked to meet up' : `${other.name} wanted to meet up`
     return [title, `Nobody answered within ${DAYS_TO_ANSWER} days, so this request has ended.`, []]
   }
   if (type === PENDING) {
-    if (isMine)
-      return ['You asked to meet up', `${other.name} has ${DAYS_TO_ANSWER} days to answer here in the chat.`, []]
+    const inPerson = 'The item would be handed over in person, with no delivery to pay.'
+    if (isMine) {
+      const time = `${other.name} has ${DAYS_TO_ANSWER} days to answer here in the chat.`
+      return ['You asked to meet up', wasAnswered ? inPerson : time, []]
+    }
     return [
       `${other.name} wants to meet up`,
-      `You would hand over the item in person, with no delivery to pay. You have ${DAYS_TO_ANSWER} days to answer.`,
+      wasAnswered ? inPerson : `${inPerson} You have ${DAYS_TO_ANSWER} days to answer.`,
       [
         ['Decline', 'Style_OUTLINED_PRIMARY', 'Action_DECLINE'],
         ['Accept', 'Style_FILLED_PRIMARY', 'Action_ACCEPT'],
