@@ -94,6 +94,14 @@ test('the rules counter once, and rest when the price has fallen to the lowest p
   for (const price of [3000, 3500]) expect(offer(price, CORA)).toMatchObject({ price, status: OFFER_PENDING })
 })
 
+test('the rules don’t ask for more than the seller has offered that buyer', () => {
+  const { db, itemId, offer } = market({ offerRules: { minPrice: 3500, autoAccept: true, autoCounter: true } })
+  const type = api.Offer.Type.TYPE_TO_LIKERS
+  createOffer(db, { type, buyerId: ANA, sellerId: BEN, itemIds: [itemId], price: 3000 })
+  for (const price of [2800, 3000]) expect(offer(price)).toMatchObject({ price, lastUpdatedBy: BUYER })
+  expect(offer(3000, CORA)).toMatchObject({ price: 3500, lastUpdatedBy: SELLER })
+})
+
 test('no offer is accepted that leaves less than the delivery that its seller pays', () => {
   const rules = { minPrice: 500, autoAccept: true, autoCounter: false }
   const { db, offer, latest, paidPrice } = market({ price: 900, shippingPayerId: 2, offerRules: rules })

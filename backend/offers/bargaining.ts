@@ -15,7 +15,16 @@ import { requireMayTrade } from '../users/standing.ts'
 import { changeUser } from '../users/users.ts'
 import { balanceOf } from '../wallet/wallet.ts'
 import { getOfferableItems, listPriceOf, offerRangeOf, requireBetter, requireWithin } from './offerRules.ts'
-import { changeOffer, createOffer, findOffer, firstPriceOf, isOpen, type OfferRow, openOfferOf } from './offers.ts'
+import {
+  changeOffer,
+  createOffer,
+  findOffer,
+  firstPriceOf,
+  hasAskedForLess,
+  isOpen,
+  type OfferRow,
+  openOfferOf,
+} from './offers.ts'
 
 const { OFFER_PENDING, OFFER_ACCEPTED, OFFER_DENIED, OFFER_EXPIRED, OFFER_TRANSACTION_ERROR } = api.Offer.Status
 const { LAST_UPDATED_BY_BUYER: BUYER, LAST_UPDATED_BY_SELLER: SELLER } = api.Offer.LastUpdatedBy
@@ -75,7 +84,7 @@ function applySellerRules(db: Database, offer: OfferRow, { mayCounter }: { mayCo
   if (offer.price >= rules.minPrice) {
     const isCovered = chosenDeliveriesOf(db, offer).every((delivery) => coversDelivery(offer.price, delivery))
     if (rules.autoAccept && isCovered) sell(db, offer)
-  } else if (rules.autoCounter && mayCounter) {
+  } else if (rules.autoCounter && mayCounter && !hasAskedForLess(db, offer, rules.minPrice)) {
     changeOffer(db, offer, { price: rules.minPrice, lastUpdatedBy: SELLER }, true)
   }
 }

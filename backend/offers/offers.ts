@@ -77,6 +77,18 @@ export const firstPriceOf = (db: Database, { id }: OfferRow) =>
     id,
   )
 
+/** Whether the seller has offered this buyer the item for less before. */
+export const hasAskedForLess = (db: Database, { itemId, buyerId }: OfferRow, price: number) =>
+  db.number(
+    `SELECT count(*) FROM chat_messages JOIN offers ON offers.id = details ->> 'offerId'
+     WHERE offers.itemId = ? AND buyerId = ? AND details ->> 'price' < ? AND details ->> 'lastUpdatedBy' = ?
+       AND details ->> 'status' IN (${OFFER_PENDING}, ${OFFER_TO_LIKER_PENDING})`,
+    itemId,
+    buyerId,
+    price,
+    LAST_UPDATED_BY_SELLER,
+  ) > 0
+
 function tellChat(db: Database, offer: OfferRow, isAutomatic: boolean) {
   const { id: offerId, type, status, price, lastUpdatedBy, buyerId, sellerId } = offer
   const details: OfferStep = { offerId, type, status, price, lastUpdatedBy }
