@@ -36,8 +36,9 @@ export function beginReview(db: Database, { id }: ItemRow) {
 
 /** Without a verdict after a week, the seller can send the photos again. What has been sold stays with the experts. */
 export function endSilentReviews(db: Database) {
-  const silent = 'JOIN authentications USING (id) WHERE authenticationStatus = ? AND submitted <= ?'
-  for (const item of selectItems(db, silent, PENDING_REVIEW, now() - 7 * DAY)) {
+  // From the few that were ever checked: this runs before every answer.
+  const silent = 'WHERE id IN (SELECT id FROM authentications WHERE submitted <= ?) AND authenticationStatus = ?'
+  for (const item of selectItems(db, silent, now() - 7 * DAY, PENDING_REVIEW)) {
     if (isSold(item)) continue
     db.update('items', item.id, { authenticationStatus: NEED_MORE_INFO })
     db.update('authentications', item.id, { requestedTypeIds: PHOTO_TYPES.map(({ id }) => id) })

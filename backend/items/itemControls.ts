@@ -21,7 +21,7 @@ import { createTextMatch } from './textMatch.ts'
 type StatusName = keyof typeof api.Item.Status
 
 /** Sellers and buyers are named by e-mail address. */
-export type ItemSearch = { seller?: string; buyer?: string; status?: StatusName; keyword?: string }
+export type ItemSearch = { id?: string; seller?: string; buyer?: string; status?: StatusName; keyword?: string }
 export type ItemChange = { id: string; price?: number; status?: StatusName; buyer?: string }
 export type Listing = { seller: string; name: string; isLocal?: boolean } & Partial<
   Pick<ItemRow, 'price' | 'categoryId' | 'brandId' | 'hashtags'>
@@ -43,15 +43,16 @@ function playStatus(db: Database, item: ItemRow, status: api.Item.Status, buyerI
 }
 
 export const itemControls = [
-  control('POST /dev/items/find', ({ db }, { seller, buyer, status, keyword = '' }: ItemSearch) => {
+  control('POST /dev/items/find', ({ db }, { id, seller, buyer, status, keyword = '' }: ItemSearch) => {
     const [sellerId, buyerId] = [seller, buyer].map((email) => (email ? getUserByEmail(db, email).id : undefined))
     return selectItems(
       db,
       `WHERE (?1 IS NULL OR sellerId = ?1) AND (?2 IS NULL OR buyerId = ?2) AND (?3 IS NULL OR status = ?3)
-       ORDER BY id DESC`,
+       AND (?4 IS NULL OR id = ?4) ORDER BY id DESC`,
       sellerId,
       buyerId,
       status && api.Item.Status[status],
+      id,
     ).filter(createTextMatch(keyword))
   }),
 

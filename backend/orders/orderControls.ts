@@ -11,7 +11,13 @@ import { getOrder, listingOf, type OrderState, selectOrders } from './orders.ts'
 import { playPurchase, playStep, playUpTo, STEPS_TO } from './playOrder.ts'
 
 /** People are named by e-mail address. */
-export type OrderSearch = { seller?: string; buyer?: string; state?: OrderState }
+export type OrderSearch = {
+  itemId?: string
+  seller?: string
+  buyer?: string
+  state?: OrderState
+  changedSince?: number
+}
 export type OrderWish = {
   buyer: string
   itemIds: string[]
@@ -24,12 +30,13 @@ export type OrderWish = {
 export type OrderMove = { id: number; step: OrderStep; weighedOunces?: number }
 
 export const orderControls = [
-  control('POST /dev/orders', ({ db }, { seller, buyer, state }: OrderSearch) => {
+  control('POST /dev/orders', ({ db }, { itemId, seller, buyer, state, changedSince = 0 }: OrderSearch) => {
     const [sellerId, buyerId] = [seller, buyer].map((email) => (email ? getUserByEmail(db, email).id : undefined))
     return selectOrders(
       db,
-      'WHERE (?1 IS NULL OR sellerId = ?1) AND (?2 IS NULL OR buyerId = ?2) AND (?3 IS NULL OR state = ?3) ORDER BY id DESC',
-      ...[sellerId, buyerId, state],
+      `WHERE (?1 IS NULL OR sellerId = ?1) AND (?2 IS NULL OR buyerId = ?2) AND (?3 IS NULL OR state = ?3)
+       AND changed >= ?4 AND (?5 IS NULL OR itemId = ?5) ORDER BY id DESC`,
+      ...[sellerId, buyerId, state, changedSince, itemId],
     ).map((order) => ({ ...order, name: listingOf(db, order.itemId).name }))
   }),
 

@@ -4,7 +4,11 @@ import { acceptOfferAsSeller, createCounterOffer, declineOffer } from '@/core/ap
 import { getPaymentMethods, setDefaultPaymentMethod } from '@/core/api/endpoints/payment'
 import { addItemsToCart, openUserCart, removeCartItemsByIDs } from '@/core/cart/cartOperations'
 import type { CheckoutArgs, CheckoutDelivery } from '@/core/checkout/checkoutArgs'
-import { makeSelectCheckoutPaymentType, makeSelectMethodOfCheckout } from '@/core/checkout/checkoutSelectors'
+import {
+  makeSelectCheckoutItemIds,
+  makeSelectCheckoutPaymentType,
+  makeSelectMethodOfCheckout,
+} from '@/core/checkout/checkoutSelectors'
 import { checkoutSlice } from '@/core/checkout/checkoutSlice'
 import { itemGroupsOf, PaymentType, selectCheckout } from '@/core/checkout/checkoutState'
 import { executeCheckoutProxy } from '@/core/checkout/operations/executeOperations'
@@ -71,11 +75,16 @@ async function checkOut(market: Market, buyer: Person, params: CheckoutArgs, mea
   if (!(await open())) return false
   const shown = makeSelectPaymentSummary()(getState(), props)
   if (!shown || !makeSelectMethodOfCheckout()(getState(), props).available) return false
+  const sights = makeSelectCheckoutItemIds()(getState(), { id }).map((itemId) => {
+    const { name } = getState().entity.items[itemId] ?? {}
+    return [`${buyer.id} ${itemId}`, { name, price: shown.subtotal, amount: shown.amount }] as const
+  })
   await approvePayment(market, makeSelectCheckoutPaymentType()(getState(), props), params, shown)
   await meanwhile?.()
 
   const pay = () => dispatch(executeCheckoutProxy({ id, params }))
   const isDone = await market.send(`POST ${PAYING_PATHS[params.type]}`, [buyer], pay)
+  for (const [key, sight] of isDone ? sights : []) market.seen.set(key, sight)
   const after = await control.wallet(buyer.email)
   const isBought = isDone && !params.type.startsWith('create')
   expect({ charged: after.charged - before.charged, balance: before.balance - after.balance }).toEqual(
@@ -86,11 +95,6 @@ async function checkOut(market: Market, buyer: Person, params: CheckoutArgs, mea
     market.done.add(way).add((method && METHOD_NAMES[method.type]) ?? 'nothing left to pay')
     if (couponId) market.done.add('coupon')
   }
-  if (isDone && params.type === 'create-offer') {
-    const { itemId, price } = params
-    const name = getState().entity.items[itemId]?.name
-    market.agreed.set(`${buyer.id} ${itemId}`, { name, price, amount: shown.amount })
-  }
   return isDone && params.type
 }
 
@@ -99,8 +103,8 @@ export async function shop(market: Market) {
   const good = dice.pick(goods)
   const { id: itemId, seller } = good
   const buyer = dice.pick(market.people.filter((person) => person !== seller))
-  await market.become(buyer)
-  await dispatch(getItem({ id: itemId })).unwrap()
+  await market.become(buyer, itemId)
+  if (!(await isAccepted(dispatch(getItem({ id: itemId }))))) return false
   const status = market.getState().entity.items[itemId]?.status
   if (status === api.Item.Status.TRADING || status === api.Item.Status.SOLD_OUT) forget(goods, good)
 
@@ -134,13 +138,12 @@ export async function shop(market: Market) {
   return checkOut(market, buyer, { type: 'create-bundle-offer', cartItemIds, price })
 }
 
-/** Nobody pays more than, or for something else than, what they last saw. */
-async function expectAgreedSale({ agreed, control, personOf }: Market, { buyerId, itemId, price }: OfferRow) {
-  const orders = await control.findOrders({ buyer: personOf(buyerId).email })
-  const order = orders.find((order) => order.itemId === itemId) ?? expect.unreachable()
-  const seen = agreed.get(`${buyerId} ${itemId}`) ?? expect.unreachable()
-  expect([order.name, order.price]).toEqual([seen.name, price])
-  if (seen.price === price) expect(order.charged).toBeLessThanOrEqual(seen.amount)
+/** It adds no more than its difference, and the tax on that. */
+function seeCounter({ seen }: Market, { buyerId, itemId }: OfferRow, price: number) {
+  const sight = seen.get(`${buyerId} ${itemId}`)
+  if (!sight) return
+  const amount = sight.amount + Math.ceil(Math.max(0, price - sight.price) * 1.1)
+  seen.set(`${buyerId} ${itemId}`, { ...sight, price, amount })
 }
 
 export async function bargain(market: Market) {
@@ -165,18 +168,16 @@ export async function bargain(market: Market) {
     return name
   }
   const good = market.goods.find(({ id }) => id === itemId)
-  if (isSellersTurn && good && dice.chance(0.15)) await edit(market, good)
-  await market.become(isSellersTurn ? seller : buyer)
+  // Another thing for the same price.
+  if (isSellersTurn && good && dice.chance(0.2)) await edit(market, good, good.price)
+  await market.become(isSellersTurn ? seller : buyer, itemId)
   if (dice.chance(0.1)) return answer('decline', () => dispatch(declineOffer({ offerId, seenPrice })))
   if (dice.chance(isSellersTurn ? 0.6 : 0.3)) {
     const request = new api.CounterOfferRequest({ price: Math.round(offer.price * (isSellersTurn ? 1.1 : 0.95)) })
+    if (!isSellersTurn) seeCounter(market, offer, request.price)
     return answer('counter', () => dispatch(createCounterOffer({ itemId, offerId, seenPrice, request })))
   }
-  if (isSellersTurn) {
-    const isSold = await answer('accept', () => dispatch(acceptOfferAsSeller({ itemId, offerId, seenPrice })))
-    if (isSold && offer.itemIds.length === 1) await expectAgreedSale(market, offer)
-    return isSold
-  }
+  if (isSellersTurn) return answer('accept', () => dispatch(acceptOfferAsSeller({ itemId, offerId, seenPrice })))
   const delivery: CheckoutDelivery = { kind: offer.local ? 'local' : 'standard' }
   return checkOut(market, buyer, { type: 'buyer-accept-offer', itemId, offer: toOffer(offer), delivery })
 }

@@ -19,9 +19,11 @@ function orderMoves({ dispatch, dice }: Market, { id, itemId, senderAddress }: O
   const label = () => dispatch(printLabel({ data: new api.PostShippingLabelPrintRequest(order) }))
   const parcel = { ...order, carrierName: 'ups', trackingNumber: `1Z999AA1${id}` }
   const track = () => dispatch(postShippingTracking(new api.PostShippingTrackingRequest(parcel)))
-  const [pickupTimeWindow] = offeredWindows(0).map(toTimeWindow)
-  const pickup = new api.PostLocalTransactionConfirmPickupTimeRequest({ pickupTimeWindow, itemSize: 1 })
-  const bookPickup = () => dispatch(postConfirmedLocalPickupTime({ ...order, data: pickup }))
+  function bookPickup() {
+    const [pickupTimeWindow] = offeredWindows(0).map(toTimeWindow)
+    const data = new api.PostLocalTransactionConfirmPickupTimeRequest({ pickupTimeWindow, itemSize: 1 })
+    return dispatch(postConfirmedLocalPickupTime({ ...order, data }))
+  }
   const ship = () => dispatch(transaction.postShippedTransaction(new api.PostTransactionShippedRequest(order)))
   const keepOrder = () =>
     dispatch(transaction.undoRequestCancelTransaction(new api.PostTransactionCancelUndoRequest(order)))
@@ -95,6 +97,6 @@ export async function fulfil(market: Market) {
   const buyer = market.personOf(order.buyerId)
   const person = side === 'seller' ? seller : buyer
   if (market.silentPeople.includes(person)) return false
-  await market.become(person)
+  await market.become(person, order.itemId)
   return (await market.send(`POST /v1/${service}/*`, [buyer, seller], sending)) && move
 }

@@ -8,6 +8,8 @@ import { startTestApp } from '../testApp'
 
 const NAMES = ['ana', 'ben', 'cora', 'dana', 'eli', 'farah', 'gus', 'hana', 'ivan', 'jade']
 
+/** `amount`: what the payment method would be charged. */
+export type Sight = { name?: string; price: number; amount: number }
 export type Sending = { unwrap(): Promise<unknown> }
 export type Market = Awaited<ReturnType<typeof openMarket>>
 export type Person = Market['people'][number]
@@ -42,7 +44,7 @@ export async function openMarket(seed: number) {
   const holdingsOf = ({ email }: { email: string }) =>
     Promise.all([control.wallet(email), control.findOrders({ buyer: email }), control.payouts(email)])
 
-  return {
+  const market = {
     ...app,
     dice,
     people,
@@ -52,15 +54,20 @@ export async function openMarket(seed: number) {
     goods: [] as { id: string; price: number; seller: (typeof people)[number]; delivery: Fields<api.SellItem> }[],
     /** The first items of the offers that may still be open. */
     haggledIds: [] as string[],
-    /** What each buyer last saw in the checkout of an offer, by buyer and item. */
-    agreed: new Map<string, { name?: string; price: number; amount: number }>(),
+    /** What each buyer saw when last confirming a checkout, by buyer and item. */
+    seen: new Map<string, Sight>(),
+    /** One who is suspended, or two of whom one has blocked the other. */
+    barred: [] as typeof people,
+    /** The item that the step is about. */
+    itemId: undefined as string | undefined,
     /** Each bargain as it stood a step ago. */
     lastSeen: new Map<string, OfferRow>(),
     /** What has come about: a day of nothing but refusals would balance too. */
     done: new Set<string>(),
     personOf: (id: number) => people.find((person) => person.id === id) ?? expect.unreachable(),
 
-    async become(userToken: (typeof people)[number]) {
+    async become(userToken: (typeof people)[number], itemId?: string): Promise<void> {
+      market.itemId = itemId
       await dispatch(logout())
       await dispatch(updateUserToken({ userToken, isSignup: false }))
     },
@@ -80,4 +87,5 @@ export async function openMarket(seed: number) {
       return result
     },
   }
+  return market
 }

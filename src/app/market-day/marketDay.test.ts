@@ -13,6 +13,7 @@ import { isUndoing } from '../../../backend/payouts/transfers.ts'
 import { bargain, shop } from './buying'
 import { ALL_MOVES, fulfil } from './fulfilment'
 import { type Market, openMarket, type Person } from './market'
+import { bar, watchPromises } from './promises'
 import { edit, list, promote } from './selling'
 
 // Another day: MARKET_SEED=7 MARKET_STEPS=10000 npx vitest run --project logic marketDay
@@ -60,6 +61,7 @@ const WEIGHTS = [
   [fulfil, 45],
   [payOut, 6],
   [wait, 1],
+  [bar, 2],
 ] as const
 
 /** What the person's orders and payouts don't account for: the sample data's opening balances. */
@@ -89,12 +91,15 @@ async function prepare({ dispatch, become }: Market, person: Person) {
   )
 }
 
-test('through a random day on a bad line the books balance, and nobody pays twice', { timeout: 600_000 }, async () => {
+test('through a random day on a bad line the books balance, and every promise is kept', {
+  timeout: 600_000,
+}, async () => {
   const market = await openMarket(SEED)
   const { dice, control, people, done } = market
   const audit = () => Promise.all(people.map((person) => unexplainedMoney(market, person)))
   for (const person of people) await prepare(market, person)
   const inTheMorning = await audit()
+  const expectPromisesKept = await watchPromises(market)
 
   const errands = WEIGHTS.flatMap(([errand, weight]) => Array<typeof errand>(weight).fill(errand))
   for (let step = 1; step <= STEPS; step++) {
@@ -102,6 +107,7 @@ test('through a random day on a bad line the books balance, and nobody pays twic
     try {
       const deed = await errand(market, step)
       if (deed) done.add(deed)
+      await expectPromisesKept(deed === 'wait')
       if (step % 50 === 0) await control.checkBooks()
       if (step % 250 === 0) expect(await audit()).toEqual(inTheMorning)
     } catch (cause) {
@@ -110,16 +116,15 @@ test('through a random day on a bad line the books balance, and nobody pays twic
   }
 
   // Whoever is silent holds nobody's money for ever.
-  const openOrders = async () => (await control.findOrders()).filter(isInProgress)
-  expect((await openOrders()).filter(({ due }) => due === null)).toEqual([])
   await control.passTime(60 * DAY)
-  expect(await openOrders()).toEqual([])
+  expect((await control.findOrders()).filter(isInProgress)).toEqual([])
   await control.checkBooks()
   expect(await audit()).toEqual(inTheMorning)
 
   const expected = [
     ...['list', 'edit', 'switch', 'drop', 'offer-to-likers', 'buy-now', 'cart', 'create-offer', 'create-bundle-offer'],
     ...['buyer-accept-offer', 'accept', 'counter', 'decline', 'deposit', 'instant', 'withdraw', 'bounce', 'wait'],
+    ...['suspend', 'block'],
     ...['carrier', 'own', 'local', 'card', 'braintree_paypal', 'venmo', 'quadpay', 'coupon'],
     ...ALL_MOVES,
   ]

@@ -34,23 +34,26 @@ export async function list(market: Market, step: number) {
   await market.become(seller)
   const terms = await termsOf(market, seller, price, { name, ...delivery })
   const request = new api.SellItemRequest({ ...terms, exhibitToken: name })
-  expect(await market.send('POST /v1/item', [], () => dispatch(sellItem({ request })))).toBe(true)
+  const isListed = await market.send('POST /v1/item', [], () => dispatch(sellItem({ request })))
+  const isSuspended = market.barred.length === 1 && market.barred.includes(seller)
+  expect(isListed).toBe(!isSuspended)
+  if (isSuspended) return false
   const listed = (await control.findItems({ seller: seller.email, status: 'ON_SALE' })).filter((i) => i.name === name)
   expect(listed).toHaveLength(1)
   market.goods.push(...listed.map(({ id }) => ({ id, price, seller, delivery })))
   return 'list'
 }
 
-export async function edit(market: Market, good = market.dice.pick(market.goods)) {
+export async function edit(market: Market, good = market.dice.pick(market.goods), newPrice?: number) {
   const { dice, dispatch } = market
   const { id, seller, delivery } = good
-  await market.become(seller)
+  await market.become(seller, id)
   if (dice.chance(0.4)) {
     const stop = () => dispatch(deactivateItems(new api.PostDeactivateItemsRequest({ itemIds: [id] })))
     const resume = () => dispatch(activateItems(new api.PostActivateItemsRequest({ itemIds: [id] })))
     return (await market.send('POST /v1/items/*', [], dice.chance(0.3) ? stop : resume)) && 'switch'
   }
-  const price = dice.between(300, 12_000)
+  const price = newPrice ?? dice.between(300, 12_000)
   const request = new api.UpdateItemRequest(await termsOf(market, seller, price, { name: 'Teapot', ...delivery }))
   if (!(await market.send('PUT /v1/item/*', [], () => dispatch(updateItem({ id, request }))))) return false
   good.price = price
@@ -63,7 +66,7 @@ export async function promote(market: Market) {
   const good = dice.pick(goods)
   const { id, seller } = good
   if (dice.chance(0.3)) {
-    await market.become(seller)
+    await market.become(seller, id)
     if (!(await isAccepted(dispatch(getItemPriceDrop({ itemId: id }))))) return false
     if (!(await market.send('POST /v1/item/*/price_drop', [], () => dispatch(dropItemPrice({ itemId: id })))))
       return false
@@ -76,7 +79,7 @@ export async function promote(market: Market) {
     await market.become(liker)
     if (!(await isAccepted(dispatch(addLikeItem({ id }))))) return false
   }
-  await market.become(seller)
+  await market.become(seller, id)
   const offerPrice = Math.round((good.price * dice.between(50, 95)) / 100)
   const request = new api.CreateOfferToLikersRequest({ itemId: id, offerPrice })
   const isSent = await market.send('POST /v1/offer/likers', [], () => dispatch(createOfferToLikers({ request })))
