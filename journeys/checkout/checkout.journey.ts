@@ -116,6 +116,20 @@ journey('a double press, a lost answer and a retry make one order and one charge
     .toMatchObject([{ attributes: { sku: itemId, emailsha256: expect.stringMatching(/^[\da-f]{64}$/) } }])
 })
 
+journey('who closes the question after a lost answer is told what has been bought', async (app) => {
+  const { page, control } = app
+  await app.openAs(ANA)
+  const itemId = await checkOutLamp(app)
+  await control.addFault({ kind: 'lose', path: '/v1/transaction' })
+  await placeOrder(app)
+  await page.getByText('Your order may have gone through.').waitFor()
+  await control.clearFaults()
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
+  await page.getByText('You’ve bought this item already.').waitFor()
+  expect(await button(app, 'Place order').count()).toBe(0)
+  expect(await ordersOfItem(app, itemId)).toHaveLength(1)
+})
+
 journey('a failed opening shows no old price, and a sold item leads back', async (app) => {
   const { page, control } = app
   await app.openAs(ANA)

@@ -6,7 +6,7 @@ import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { isOfferCheckout } from '@/core/checkout/checkoutArgs'
 import { useCheckoutContext } from '@/core/checkout/checkoutContext'
 import { checkoutSlice } from '@/core/checkout/checkoutSlice'
-import { PaymentType } from '@/core/checkout/checkoutState'
+import { PaymentType, selectCheckout } from '@/core/checkout/checkoutState'
 import { makeArePartnerTermsOpen } from '@/core/checkout/deliverySelectors'
 import {
   buy_return_from_quadpay_cancel,
@@ -152,6 +152,12 @@ function useExecutionErrorHandler(startRecovery: (recovery: Recovery) => void) {
   /** Only an opening tells what is left of a coupon or balance, and what has become of an address or a price. */
   const openAnew = () => dispatch(actions.requestRefresh({ id, timestamp: Date.now() }))
 
+  /** Who closes the question instead of trying again must not go on as if nothing had been bought. */
+  async function findOut() {
+    await dispatch(reloadCheckedOutItems({ id }))
+    if (!selectCheckout(store.getState(), { id })?.isExecutingCheckout) openAnew()
+  }
+
   /** The terms of an offer or of a local delivery were settled for the item as it was, so they end with its change. */
   const canStillBuy = () =>
     args.type === 'buy-now' &&
@@ -167,7 +173,7 @@ function useExecutionErrorHandler(startRecovery: (recovery: Recovery) => void) {
           title: t('checkout:outcome-unknown.title'),
           bodyText: t(`checkout:outcome-unknown.${isOfferCheckout(args) ? 'body-create-offer' : 'body'}`),
           primaryButtonProps: { title: t('common:retry'), onPress: retry },
-          onDismiss: () => void dispatch(reloadCheckedOutItems({ id })),
+          onDismiss: () => void findOut(),
         })(failure)
       }
 
