@@ -266,9 +266,11 @@ journey('an edit is warned, taken off sale, overtaken by a sale, or deleted', as
   await expectFormClosed(app)
 
   await edit(first.id)
-  await setTitle(app, 'Zebra teapot')
+  await setTitle(app, 'Zebra teapot [warned]')
   await setPrice(app, 80)
+  await field(app, 'Description').fill('Pours well and has one chip.')
   await button(app, 'Put on sale').click()
+  await dialogButton(app, 'Update anyway').click()
   await expectFormClosed(app)
   expect(await control.findItems({ keyword: 'zebra' })).toMatchObject([{ status: 1, price: 8000 }])
 

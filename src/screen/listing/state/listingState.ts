@@ -33,6 +33,8 @@ export type ListItemException = {
   type: 'item-banned' | 'item-warned' | 'seller-restricted'
   message: string
   callToAction?: api.CallToAction
+  /** The refused update was to put the item on sale. */
+  goesOnSale: boolean
 }
 
 export type TavrineReskoSuggestions = {

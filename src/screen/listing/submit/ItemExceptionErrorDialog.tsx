@@ -74,11 +74,12 @@ function useContinueAnyway(step: 'submit' | 'send') {
   const dispatch = useAppDispatch()
   const { id, args } = useListingContext()
   const steps = useSubmitListing()
+  const goesOnSale = useListingForm((form) => form.listItemException?.goesOnSale)
   return {
     title: t(args.mode === 'new' ? 'listing:warned-item.continue-list' : 'listing:warned-item.continue-update'),
     onPress() {
       dispatch(ignoreWarning({ id }))
-      steps[step]()
+      steps[step](goesOnSale)
     },
   }
 }

@@ -6,16 +6,15 @@ import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { isAuthenticationRequired } from '@/core/item/itemAuthentication'
 import { useListingContext } from '@/core/listing/listingContext'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { useAppDispatch, useAppStore } from '@/core/store/hooks'
+import { useAppDispatch } from '@/core/store/hooks'
 import { useToast } from '@/core/ui/toast/useToast'
 import { useAlert } from '@/core/ui/useAlert'
-import { spacings, TextButton, TitledDivider, useHorizontalPadding } from '@/design'
+import { keepsFieldFocused, spacings, TextButton, TitledDivider, useHorizontalPadding } from '@/design'
 import { useBusyAction } from '@/util/useBusyAction'
 import { useSaveDraft } from '../drafts/useSaveDraft'
 import { useAuthenticationInProcess, useEditedItemDetail, useListingForm } from '../hooks/useListingForm'
 import { sell_remove_listing } from '../listingEvents'
-import { deleteListing, toggleActive } from '../operations/submitOperations'
-import { selectForm } from '../state/listingSelectors'
+import { deleteListing } from '../operations/submitOperations'
 import { ItemExceptionErrorDialog } from './ItemExceptionErrorDialog'
 import { MainCTA } from './ListButton'
 import { useCanListOrUpdate } from './useListingValidation'
@@ -63,11 +62,10 @@ function SaveDraftButton() {
 function ItemActions({ itemId }: { itemId: string }) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
-  const store = useAppStore()
   const navigation = useAppNavigation()
   const { id } = useListingContext()
   const { showToast } = useToast()
-  const { saveChanges, leave } = useSubmitListing()
+  const { toggle, saveAndLeave } = useSubmitListing()
   const { showAlert } = useAlert()
   const { isBusy, run } = useBusyAction()
   const onError = useShowDialogOnError()({ title: t('common:error') })
@@ -77,20 +75,13 @@ function ItemActions({ itemId }: { itemId: string }) {
   const isInReview = useAuthenticationInProcess() === 'pending-review'
   const needsAuthentication = isAuthenticationRequired(useEditedItemDetail())
 
-  const toggle = async () => toggleActive.fulfilled.match(await dispatch(toggleActive(id), onError))
-
   /** Nothing goes on sale at a price that the form no longer shows. */
-  async function putOnSale() {
-    if (!(await saveChanges())) return
-    // The form asks for the check that now stands before the sale.
-    const isHeld = selectForm(store.getState(), { id })?.authentication?.isMandatory
-    if (!isHeld && (await toggle())) leave()
-  }
+  const putOnSale = () => saveAndLeave(true)
 
   async function takeOffSale() {
     if (!(await toggle())) return
     if (!canSave) return showToast(t('selling:item-deactivated'))
-    if (await saveChanges()) leave()
+    await saveAndLeave(false)
   }
 
   function deleteItem() {
@@ -115,6 +106,7 @@ function ItemActions({ itemId }: { itemId: string }) {
         // While the form closes, the button already offers the opposite.
         onPress: () => navigation.isFocused() && run(isDeactivated ? putOnSale : takeOffSale),
         disabled: isBusy || (isDeactivated && !canSave),
+        ...keepsFieldFocused,
       }
 
   return (

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next'
 import { useLogin } from '@/core/account/useLogin'
-import type { ErrorHandler } from '@/core/api/errorResult'
+import type { ErrorResult } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useListingContext } from '@/core/listing/listingContext'
 import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
@@ -11,7 +11,7 @@ import { useToast } from '@/core/ui/toast/useToast'
 import { api } from '@/schema/api'
 import { useOpenAddresses } from '../delivery/useOpenAddresses'
 import { sell_list_tap } from '../listingEvents'
-import { listItem, updateListing } from '../operations/submitOperations'
+import { listItem, toggleActive, updateListing } from '../operations/submitOperations'
 import { selectForm } from '../state/listingSelectors'
 import { applyListItemException, scrollToSectionItem } from '../state/listingSlice'
 import type { ListItemException } from '../state/listingState'
@@ -25,7 +25,7 @@ const EXCEPTION_TYPES: Partial<Record<api.Error.Code, ListItemException['type']>
   [Code.INFORM_NONCOMPLIANT]: 'seller-restricted',
 }
 
-function useHandleListItemError(): ErrorHandler {
+function useHandleListItemError() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const store = useAppStore()
@@ -34,27 +34,28 @@ function useHandleListItemError(): ErrorHandler {
   const showDialogOnError = useShowDialogOnError()
   const openAddresses = useOpenAddresses()
 
-  function retryWithPaymentMethod() {
+  async function retryWithPaymentMethod(finish: () => void) {
     if (!filterValidPaymentMethods(store.getState().entity.paymentMethods).some(isDefaultPaymentMethod)) return
-    if (args.mode === 'edit') dispatch(updateListing(id), showDialogOnError())
-    else dispatch(listItem(id), showDialogOnError())
+    if (args.mode === 'new') dispatch(listItem(id), showDialogOnError())
+    else if (updateListing.fulfilled.match(await dispatch(updateListing(id), showDialogOnError()))) finish()
   }
 
-  function askForPaymentMethod(errorCode: api.Error.Code) {
+  function askForPaymentMethod(errorCode: api.Error.Code, finish: () => void) {
     navigation.navigate('ListingPaymentMethodRequired', { errorCode })
     const stopListening = navigation.addListener('focus', () => {
       stopListening()
-      runAfterNavigation(retryWithPaymentMethod)
+      runAfterNavigation(() => retryWithPaymentMethod(finish))
     })
   }
 
-  return (errorResult) => {
+  /** `finish` follows an update that goes through after all. */
+  return (errorResult: ErrorResult, goesOnSale: boolean, finish: () => void) => {
     const { code, message, callToAction } = errorResult.apiError?.error ?? new api.Error()
     const type = EXCEPTION_TYPES[code]
-    if (type)
-      dispatch(applyListItemException({ id, exception: { type, message, callToAction: callToAction ?? undefined } }))
+    const exception = type && { type, message, callToAction: callToAction ?? undefined, goesOnSale }
+    if (exception) dispatch(applyListItemException({ id, exception }))
     else if (code === Code.PAYMENT_METHOD_REQUIRED || code === Code.PAYMENT_METHOD_REQUIRED_NO_PAYPAL)
-      askForPaymentMethod(code)
+      askForPaymentMethod(code, finish)
     else if (code === Code.INVALID_PARAMETER && !selectForm(store.getState(), { id })?.sellItem.shippingZipCode)
       showDialogOnError({
         primaryButtonProps: { title: t('listing:delivery.add-address'), onPress: openAddresses },
@@ -64,6 +65,7 @@ function useHandleListItemError(): ErrorHandler {
 }
 
 export function useSubmitListing() {
+  const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const store = useAppStore()
   const { id, args, complete } = useListingContext()
@@ -72,12 +74,29 @@ export function useSubmitListing() {
   const { handleValidate } = useListingValidation()
   const handleError = useHandleListItemError()
 
-  const update = async () => updateListing.fulfilled.match(await dispatch(updateListing(id), handleError))
+  const showDialogOnError = useShowDialogOnError()
+
+  async function toggle() {
+    const result = await dispatch(toggleActive(id), showDialogOnError({ title: t('common:error') }))
+    return toggleActive.fulfilled.match(result)
+  }
+
+  /** An update may have brought an offer of authentication, which the form shows. A mandatory one precedes the sale. */
+  async function finish(goesOnSale: boolean) {
+    const authentication = selectForm(store.getState(), { id })?.authentication
+    if (goesOnSale && !authentication?.isMandatory && !(await toggle())) return
+    if (!authentication) complete()
+  }
+
+  async function update(goesOnSale: boolean) {
+    const onError = (error: ErrorResult) => handleError(error, goesOnSale, () => finish(goesOnSale))
+    if (updateListing.fulfilled.match(await dispatch(updateListing(id), onError))) await finish(goesOnSale)
+  }
 
   /** Without checks, for a form that has passed them. */
-  async function send() {
-    if (args.mode === 'new') return login(() => dispatch(listItem(id), handleError))
-    if (await update()) leave()
+  async function send(goesOnSale = false) {
+    if (args.mode === 'edit') return update(goesOnSale)
+    login(() => dispatch(listItem(id), (error) => handleError(error, false, complete)))
   }
 
   function validate() {
@@ -88,21 +107,16 @@ export function useSubmitListing() {
     return false
   }
 
-  async function submit() {
+  async function submit(goesOnSale = false) {
     if (!validate()) return
     dispatch(sell_list_tap.trackThunk(id))
-    await send()
+    await send(goesOnSale)
   }
 
-  /** Whether nothing in the edited form is left to save. */
-  async function saveChanges() {
-    return !selectForm(store.getState(), { id })?.userEdited || (validate() && (await update()))
+  async function saveAndLeave(goesOnSale: boolean) {
+    if (!selectForm(store.getState(), { id })?.userEdited) await finish(goesOnSale)
+    else if (validate()) await update(goesOnSale)
   }
 
-  /** An update may have brought an offer of authentication, which the form shows. */
-  function leave() {
-    if (!selectForm(store.getState(), { id })?.authentication) complete()
-  }
-
-  return { submit, send, saveChanges, leave }
+  return { submit, send, toggle, saveAndLeave }
 }
