@@ -84,6 +84,26 @@ test('nothing ships without a label, and no return begins without the order’s 
   expect(await backend.refusal('POST /v1/transaction/return/request?token=e30.forged')).toMatchObject({ status: 403 })
 })
 
+test('an address that is confirmed after the return label has gone out is refused, unless it bears this one', async () => {
+  const token = await tokenOf(BEN)
+  const { orderId } = await orderIn('return_requested')
+  const place = { firstName: 'Ben', familyName: 'Okafor', city: 'San Francisco', prefecture: 'CA', zipCode1: '94103' }
+  const added = new api.DeliverAddressAddRequest({ ...place, address1: '7 Pier Road' })
+  const { addresses } = await backend.call('POST /v1/address/deliver', api.DeliverAddressListResponse, {
+    token,
+    body: added,
+  })
+  await backend.control.passTime(3 * DAY)
+  const confirm = (addressId?: number) => ({
+    token,
+    body: new api.PostTransactionReturnConfirmAddressRequest({ orderId, addressId }),
+  })
+  const [used, latest] = [false, true].map((isDefault) => addresses.find((one) => one.isDefault === isDefault)?.id)
+  const path = 'POST /v1/transaction/return/confirm_address'
+  expect((await backend.refusal(path, confirm(latest))).status).toBe(409)
+  await backend.call(path, api.Empty, confirm(used))
+})
+
 test('a seller’s own reason doesn’t pass for agreeing to a request that came meanwhile', async () => {
   const { orderId } = await orderIn('cancel_requested')
   const body = new api.PostTransactionCancelRequest({ orderId, cancelReasonId: '2' })

@@ -5,6 +5,7 @@ import { type Call, route, routeWithBody } from '../frame/routing.ts'
 import { seal, unseal } from '../frame/signing.ts'
 import { HOUR, now } from '../frame/time.ts'
 import { addressesOf } from '../places/addresses.ts'
+import { isSameAddress } from '../places/checkAddress.ts'
 import {
   BUYER_REASONS,
   isCancelledBySeller,
@@ -97,9 +98,13 @@ export const stepRoutes = [
     api.Empty,
     (call, request) => {
       const order = ownOrder(call, request, 'seller')
-      if (order.returnAddress) return {}
-      if (order.state !== 'return_requested') throw orderHasChanged()
       const returnAddress = addressesOf(call.db, order.sellerId).find(({ id }) => id === request.addressId)
+      if (order.returnAddress && returnAddress) {
+        // After days of silence the label went out, perhaps with another address than the one confirmed here.
+        const { isDefault: _, ...place } = returnAddress
+        if (isSameAddress(order.returnAddress, place)) return {}
+      }
+      if (order.returnAddress || order.state !== 'return_requested') throw orderHasChanged()
       if (!returnAddress) throw notFound('This address no longer exists.')
       agreeToReturn(call.db, order, returnAddress)
       return {}
