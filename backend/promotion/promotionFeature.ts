@@ -144,10 +144,10 @@ export const promotionFeature: Feature = {
       const { db } = call
       const item = itemToDrop(call)
       const proposal = findPriceDrop(db, item.id)
+      const hasChanged = 'This item’s price has changed. Please start again.'
+      call.requireShown({ droppedPrice: proposal?.price }, hasChanged)
       if (proposal?.applied && proposal.price === item.price) return {}
-      if (proposal?.applied || proposal?.fromPrice !== item.price) {
-        throw changedMeanwhile('This item’s price has changed. Please start again.')
-      }
+      if (proposal?.applied || proposal?.fromPrice !== item.price) throw changedMeanwhile(hasChanged)
       changeItem(db, item, { price: proposal.price })
       db.run('UPDATE price_drops SET applied = ? WHERE itemId = ?', now(), item.id)
       return {}

@@ -67,9 +67,11 @@ export async function promote(market: Market) {
   const { id, seller } = good
   if (dice.chance(0.3)) {
     await market.become(seller, id)
-    if (!(await isAccepted(dispatch(getItemPriceDrop({ itemId: id }))))) return false
-    if (!(await market.send('POST /v1/item/*/price_drop', [], () => dispatch(dropItemPrice({ itemId: id })))))
-      return false
+    const proposal = await dispatch(getItemPriceDrop({ itemId: id }))
+    if (!getItemPriceDrop.fulfilled.match(proposal)) return false
+    const { droppedPrice } = proposal.payload
+    const drop = () => dispatch(dropItemPrice({ itemId: id, droppedPrice }))
+    if (!(await market.send('POST /v1/item/*/price_drop', [], drop))) return false
     const [{ price } = good] = (await market.control.findItems({ seller: seller.email })).filter((i) => i.id === id)
     good.price = price
     return 'drop'

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
+import { dropItemPrice, getItemPriceDrop } from '@/core/api/endpoints/item'
 import { acceptOfferAsSeller, createCounterOffer, declineOffer } from '@/core/api/endpoints/offer'
 import { api } from '@/schema/api'
 
@@ -20,4 +21,15 @@ test('an offer is answered only for the price that was on the screen', async () 
   // The second is a repeat after a lost answer.
   for (const _ of 'ab') await app.dispatch(createCounterOffer({ ...old, seenPrice: 6000, request })).unwrap()
   expect(await state()).toEqual([[9000, api.Offer.Status.OFFER_PENDING]])
+})
+
+test('a price drops only to what was on the screen, whatever another phone has been shown since', async () => {
+  const app = await startTestApp({ signedInAs: BEN })
+  const { id: itemId } = await app.control.listItem({ seller: BEN, name: 'Lamp', price: 10_000 })
+  const proposal = () => app.dispatch(getItemPriceDrop({ itemId })).unwrap()
+  const { droppedPrice } = await proposal()
+  await app.control.changeItem({ id: itemId, price: 2000 })
+  await proposal()
+  await expect(app.dispatch(dropItemPrice({ itemId, droppedPrice })).unwrap()).rejects.toThrow('has changed')
+  await app.dispatch(dropItemPrice({ itemId, droppedPrice: 1800 })).unwrap()
 })

@@ -18,7 +18,7 @@ export const dropItemPrice = createAsyncThunk(
   'item/dropItemPrice',
   async (itemId: string, { dispatch, getState }) => {
     const proposal = selectPromotion(getState(), { itemId })?.priceDrop ?? new api.GetItemPriceDropResponse()
-    await dispatch(sendPriceDrop({ itemId })).unwrap()
+    await dispatch(sendPriceDrop({ itemId, droppedPrice: proposal.droppedPrice })).unwrap()
     dispatch(refreshItemDetails(itemId))
     return proposal
   },

@@ -47,7 +47,8 @@ export const getItemPriceDrop = endpoint({
 
 export const dropItemPrice = endpoint({
   type: 'api/item/dropItemPrice',
-  request: ({ itemId }: { itemId: string }) => post(apiPath`/v1/item/${itemId}/price_drop`),
+  request: ({ itemId }: { itemId: string; droppedPrice: number }) => post(apiPath`/v1/item/${itemId}/price_drop`),
+  shown: ({ droppedPrice }) => ({ droppedPrice }),
   response: () => api.Empty,
 })
 
