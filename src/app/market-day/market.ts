@@ -79,8 +79,10 @@ export async function openMarket(seed: number) {
       if (luck < 0.85) return (await Promise.all([sending(), sending()].map(isAccepted))).includes(true)
 
       const [method, path] = signature.split(' ')
-      await control.addFault({ kind: 'lose', method, path, times: 1 })
+      // The client asks by itself again where that is safe.
+      await control.addFault({ kind: 'lose', method, path })
       await expect(sending().unwrap()).rejects.toMatchObject({ name: 'APIError', status: undefined })
+      await control.clearFaults()
       const afterFirst = await Promise.all(parties.map(holdingsOf))
       const result = await isAccepted(sending())
       expect(await Promise.all(parties.map(holdingsOf)), `a repeat of ${signature}`).toEqual(afterFirst)
