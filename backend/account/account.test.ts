@@ -61,6 +61,14 @@ describe('a sign-up', () => {
     ['ten minutes', () => backend.control.passTime(10 * MINUTE), /expired/],
     ['a change of the number', () => signUp.setNumber('6285550143'), /expired/],
     ['another sign-up has taken the address', async () => (await begin()).finish(), /already has an account/],
+    [
+      'its account has signed out everywhere',
+      async () => {
+        await signUp.finish()
+        await backend.control.endSessions('mia@example.com')
+      },
+      /has ended/,
+    ],
     ['another has taken the number', async () => (await begin('max@example.com')).finish(), /another account/],
   ])('refuses the right code after %s', async (_, meanwhile, message) => {
     await meanwhile()

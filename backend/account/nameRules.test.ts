@@ -10,10 +10,13 @@ test.each([
   'ΑVΕΝDΑRΟ',
   '𝕍𝕖𝕟𝕕𝕒𝕣𝕠',
   'ven\u200bdaro',
+  'Ven Daro Support',
+  'TeamVen Daro',
 ])('nobody calls himself "%s"', (name) => expect(nameFaultOf(name)).toMatch(/our own team/))
 
-test.each(['Brenda Rose', 'Vendela', 'Sandro V.', 'Вера', '美咲さん'])('"%s" is a name like any other', (name) =>
-  expect(nameFaultOf(name)).toBeUndefined(),
+test.each(['Brenda Rose', 'Steven Da Rosa', 'Sven Darocha', 'Vendela', 'Sandro V.', 'Вера', '美咲さん'])(
+  '"%s" is a name like any other',
+  (name) => expect(nameFaultOf(name)).toBeUndefined(),
 )
 
 test.each([

@@ -2,13 +2,16 @@ export const MAX_NAME_LENGTH = 20
 const LONGEST_GREETED_NAME = 30
 
 /** Each place has the letters, of any script, and the digits and signs that pass for the one in our own name. */
-const OUR_NAME = /[vνѵᴠ][e3€еεєξᴇ][nηνпиɴ][dԁᴅ][a4@аαλʌᴀ][rгяʀ][o0оοσᴏ]/
+const LETTERS = ['[vνѵᴠ]', '[e3€еεєξᴇ]', '[nηνпиɴ]', '[dԁᴅ]', '[a4@аαλʌᴀ]', '[rгяʀ]', '[o0оοσᴏ]']
+const SPACED = LETTERS.join(' *')
+/** With spaces in it, it begins or ends a word: Steven Da Rosa is nobody of ours. */
+const OUR_NAME = new RegExp(`${LETTERS.join('')}|(?<![^ ])${SPACED}|${SPACED}(?![^ ])`)
 
 const evenedOut = (name: string) =>
   name
     .normalize('NFKD')
     .toLowerCase()
-    .replace(/[^\p{L}\p{N}@€]/gu, '')
+    .replace(/[^\p{L}\p{N}@€ ]/gu, '')
 
 export function nameFaultOf(name: string) {
   if (name.length < 3 || name.length > MAX_NAME_LENGTH) return 'Use 3 to 20 characters for your display name.'

@@ -31,10 +31,11 @@ export function startSession(db: Database, userId: number) {
   return issueToken(db, { sessionId, userId, pair: 0 })
 }
 
-/** Their phones get no more pushes either: those tell of messages and orders. */
+/** Their phones get no more pushes either, and the code of the sign-up, which works for ten minutes, opens no new one. */
 export function endSessions(db: Database, userId: number, keptSessionId = '') {
   db.run('DELETE FROM sessions WHERE userId = ? AND id != ?', userId, keptSessionId)
   db.run('DELETE FROM push_tokens WHERE userId = ? AND sessionId != ?', userId, keptSessionId)
+  db.run('DELETE FROM phone_verifications WHERE userId = ? AND isDone', userId)
 }
 
 /** Nothing for a token that is forged or expired, or whose session has ended. */

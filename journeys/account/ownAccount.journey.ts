@@ -56,6 +56,18 @@ journey('the banner about pushes goes when they have been allowed in the phoneâ€
   await button(app, 'Open settings').waitFor({ state: 'detached' })
 })
 
+/** Whether a tab can be pressed in the bar's first frame, when the finger may still be on the footer before it. */
+const doesTabTakePressAtFirst = ({ page }: App) =>
+  page.evaluate<boolean>(`new Promise((resolve) => {
+    function look() {
+      const tab = document.querySelector('[role=tab][aria-label^="Sell, tab"]')
+      const { x, y, width, height } = tab.getBoundingClientRect()
+      if (height === 0) requestAnimationFrame(look)
+      else resolve(tab.contains(document.elementFromPoint(x + width / 2, y + height / 2)))
+    }
+    look()
+  })`)
+
 journey('name, text and photo are as set after a restart, and others see them', async (app) => {
   const { page, control } = app
   await page.context().grantPermissions(['camera'])
@@ -69,8 +81,10 @@ journey('name, text and photo are as set after a restart, and others see them', 
   await button(app, 'Take photo').click()
   await button(app, 'Use photo').click()
   await page.getByRole('img', { name: 'Your new photo' }).waitFor()
+  const takesPressAtFirst = doesTabTakePressAtFirst(app)
   await button(app, 'Update').dblclick()
   await expectRoute(app, 'Profile')
+  expect(await takesPressAtFirst).toBe(false)
   expect(await control.requests({ method: 'PUT', path: '/v1/profile' })).toHaveLength(1)
 
   await app.open()

@@ -11,6 +11,7 @@ export const postMfaOptInStatus = endpoint({
   type: 'api/mfa/postMfaOptInStatus',
   request: (message: api.PostUserMFAOptInStatusRequest) => post('/v1/user/mfa/opt_in_status', message),
   response: () => api.Empty,
+  isRepeatable: true,
 })
 
 export const mfaAssess = endpoint({
