@@ -11,6 +11,7 @@ import { findShippingClass } from '../master/shipping.ts'
 import { shippingOf } from '../money/money.ts'
 import { openOffersOn } from '../offers/offers.ts'
 import { ANA, BEN, CROWD_SELLER_IDS } from '../users/sampleUsers.ts'
+import { mayBuyFrom } from '../users/standing.ts'
 
 const { ON_SALE, TRADING, SOLD_OUT } = api.Item.Status
 const { CartEntry } = api
@@ -30,7 +31,7 @@ function seedCart(db: Database) {
 
 type Entry = { item: ItemRow; created: number }
 
-/** By seller, the newest first. */
+/** By seller, the newest first. Whom the user can't buy from is left out until they can again. */
 function groupsOf(db: Database, userId: number | undefined, statuses: api.Item.Status[]) {
   const rows = db.all<{ itemId: string; created: number }>(
     `SELECT itemId, cart_entries.created FROM cart_entries JOIN items ON id = itemId
@@ -39,7 +40,8 @@ function groupsOf(db: Database, userId: number | undefined, statuses: api.Item.S
     userId,
   )
   const entries: Entry[] = rows.map(({ itemId, created }) => ({ item: getItem(db, itemId), created }))
-  return Map.groupBy(entries, ({ item }) => item.sellerId)
+  const groups = Map.groupBy(entries, ({ item }) => item.sellerId)
+  return new Map([...groups].filter(([sellerId]) => userId !== undefined && mayBuyFrom(db, userId, sellerId)))
 }
 
 const canBeShipped = ({ status, shippingClassId }: ItemRow) => status === ON_SALE && shippingClassId !== null

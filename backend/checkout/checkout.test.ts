@@ -110,7 +110,13 @@ test.each([
   const { id, sending } = await purchase()
   const token = sending().token
   const cart = api.PostCartEntriesRequest.fromObject({ cartEntries: [{ item: { itemId: id } }] })
+  await backend.call('POST /v1/cart/entries', api.PostCartEntriesResponse, { token, body: cart })
   await bar()
+  expect((await backend.call('POST /v1/cart/open', api.CartOpenResponse, { token })).cartEntries).toEqual([])
+  const { profile } = await backend.call('GET /v1/users/1002?includeMyCartInfo=true', api.UserProfileResponse, {
+    token,
+  })
+  expect(profile?.numberOfItemsInMyCart).toBe(0)
   for (const [signature, body] of [
     ['POST /v1/cart/entries', cart],
     [`GET /v1/order/${id}`],

@@ -4,7 +4,8 @@ import { createBackend } from '../frame/backend.ts'
 import { DAY, letTimePass } from '../frame/time.ts'
 import { createItem, getItem } from '../items/items.ts'
 import { defaultTermsOf, makeBuyerOffer } from '../offers/bargaining.ts'
-import { ANA, BEN } from '../users/sampleUsers.ts'
+import { block } from '../users/blocks.ts'
+import { ANA, BEN, CORA } from '../users/sampleUsers.ts'
 
 function market(price: number, smartPricingFloor: number) {
   const { db, runDue } = createBackend(features, ':memory:')
@@ -17,7 +18,7 @@ function market(price: number, smartPricingFloor: number) {
   }
   const offer = (price: number) =>
     makeBuyerOffer(db, { buyerId: ANA, itemIds: [itemId], price, ...defaultTermsOf(db, ANA) })
-  return { priceAfter, offer }
+  return { db, itemId, priceAfter, offer }
 }
 
 test('a smart price drops every week, in whole dollars, down to its floor', () => {
@@ -30,4 +31,15 @@ test('a drop waits for an open offer above the new price', () => {
   priceAfter(6.5)
   offer(3800)
   expect([0.5, 1, 0].map(priceAfter)).toEqual([4000, 4000, 3600])
+})
+
+test('a drop is told to those who like the item, but not across a block', () => {
+  const { db, itemId, priceAfter } = market(4000, 2000)
+  for (const userId of [ANA, CORA]) {
+    db.insert('likes', { itemId, userId, created: 0 })
+    db.insert('push_tokens', { token: `phone ${userId}`, userId })
+  }
+  block(db, CORA, BEN)
+  priceAfter(7)
+  expect(db.column("SELECT recipient FROM outbox WHERE text LIKE 'Lamp is%'")).toEqual([String(ANA)])
 })

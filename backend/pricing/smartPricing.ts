@@ -4,6 +4,7 @@ import type { Database } from '../frame/database.ts'
 import { backdated, DAY, now } from '../frame/time.ts'
 import { changeItem, getItem, type ItemRow, selectItems } from '../items/items.ts'
 import { openOffersOn } from '../offers/offers.ts'
+import { isBlockedBetween } from '../users/blocks.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 
 export const DROP_RATIO = 10
@@ -15,10 +16,11 @@ const isDue = ({ price, smartPricingFloor: floor, priced }: ItemRow) =>
 const nextPriceOf = ({ price, smartPricingFloor: floor }: ItemRow) =>
   Math.max(Math.floor((price * (100 - DROP_RATIO)) / 10_000) * 100, floor ?? price)
 
-function tellLikers(db: Database, { id, name }: ItemRow, price: number) {
+function tellLikers(db: Database, { id, name, sellerId }: ItemRow, price: number) {
   const message = { text: `${name} is ${formatPrice(price)} now.`, link: `vendaro://app/item/${id}` }
-  for (const userId of db.column<number>('SELECT userId FROM likes WHERE itemId = ?', id))
-    tellUser(db, userId, 'Type_PUSH_LIKED_PRICE_DROP', message)
+  for (const userId of db.column<number>('SELECT userId FROM likes WHERE itemId = ?', id)) {
+    if (!isBlockedBetween(db, userId, sellerId)) tellUser(db, userId, 'Type_PUSH_LIKED_PRICE_DROP', message)
+  }
 }
 
 /** An open offer above the next price would end with the drop, so it holds it back. */

@@ -6,10 +6,12 @@ import { DAY, now } from '../frame/time.ts'
 import { selectItems } from '../items/items.ts'
 import { wantsNotification, wantsSellerUpdates } from '../notifications/notificationSettings.ts'
 import { hasBlocked } from './blocks.ts'
+import { mayBuyFrom } from './standing.ts'
 import { toUser, toUserBadges, toUserProfile } from './userMessages.ts'
 import { changeUser, getUser, type UserRow } from './users.ts'
 
 function cartFactsOf({ db, url, userId }: Viewer, sellerId: number) {
+  if (userId === undefined || !mayBuyFrom(db, userId, sellerId)) return undefined
   const items = selectItems(
     db,
     'WHERE sellerId = ? AND status = ? AND id IN (SELECT itemId FROM cart_entries WHERE userId = ?)',
