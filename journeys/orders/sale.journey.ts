@@ -3,7 +3,19 @@ import { eventsOf } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, goBack, openRoute, pressBackKey } from '../support/navigation.ts'
-import { ANA, answer, BEN, buyLamp, dollars, findStep, openOrder, orderPage, rate, step } from '../support/orders.ts'
+import {
+  ANA,
+  answer,
+  BEN,
+  buyLamp,
+  dollars,
+  findStep,
+  openOrder,
+  orderPage,
+  rate,
+  step,
+  submitRating,
+} from '../support/orders.ts'
 import { standInsOf } from '../support/standIns.ts'
 
 journey(
@@ -60,7 +72,11 @@ journey(
     await ana.screenshot('orders/buying')
     await purchase.click()
     await button(ana, 'Rate seller').click()
-    await rate(ana, 5, 'Well packed')
+    await button(ana, '5 out of 5 stars').click()
+    await button(ana, 'Well packed').click()
+    await pressBackKey(ana)
+    await button(ana, 'Rate seller').click()
+    await submitRating(ana)
     await step(ana, 'Thanks for your rating').waitFor()
     expect(await standInsOf(ana).given('storeReview.requestStoreReview')).toHaveLength(1)
     await button(ana, 'View receipt').click()

@@ -35,6 +35,10 @@ export async function findStep(app: App, title: string) {
 export async function rate(app: App, stars: number, phrase?: string) {
   await button(app, `${stars} out of 5 stars`).click()
   if (phrase) await button(app, phrase).click()
+  await submitRating(app)
+}
+
+export async function submitRating(app: App) {
   await app.page.getByRole('checkbox', { name: /my rating is final/ }).click()
   await button(app, 'Submit').dblclick()
 }

@@ -26,16 +26,18 @@ export function useRating(options: api.ReviewFeedbackOption[]) {
   const { orderId } = useOrder()
   const fetchWeightInfo = useFetchPostShippingWeightInfo()
   const { isBusy, run } = useBusyAction()
-  const [option, setOption] = useState<api.ReviewFeedbackOption>()
-  const [phraseIds, setPhraseIds] = useState<number[]>([])
+  const { text: stars, setText: setStars } = useTyped(`stars for ${itemId}`)
+  const { text: phrases, setText: setPhrases } = useTyped(`phrases about ${itemId}`)
   const { text: comment, setText: setComment } = useTyped(`rating of ${itemId}`)
   const [isConfirmed, setIsConfirmed] = useState(false)
   const [isPosted, setIsPosted] = useState(false)
+  const option = options.find(({ starRating }) => String(starRating) === stars)
+  const phraseIds = phrases.split(' ').filter(Boolean).map(Number)
 
   function chooseStars(count: number) {
     if (count === option?.starRating) return
-    setOption(options.find(({ starRating }) => starRating === count))
-    setPhraseIds([])
+    setStars(String(count))
+    setPhrases('')
   }
 
   /** The rating is posted, so the screen closes whatever becomes of the check. */
@@ -70,7 +72,7 @@ export function useRating(options: api.ReviewFeedbackOption[]) {
     setIsPosted(true)
     dispatch((isSeller ? order_status_seller_rate_comp : order_status_buyer_rate_comp).trackThunk({ itemId }))
     await checkShippingWeight(option.starRating)
-    setComment('')
+    for (const setText of [setStars, setPhrases, setComment]) setText('')
   }
 
   return {
@@ -78,7 +80,7 @@ export function useRating(options: api.ReviewFeedbackOption[]) {
     isBusy: isBusy || isPosted,
     canSubmit: !!option && isConfirmed,
     togglePhrase: (id: number) =>
-      setPhraseIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
+      setPhrases((phraseIds.includes(id) ? phraseIds.filter((other) => other !== id) : [...phraseIds, id]).join(' ')),
     toggleConfirmed: () => setIsConfirmed(!isConfirmed),
     submit: () => run(submitRatingButton),
   }
