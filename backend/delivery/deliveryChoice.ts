@@ -28,7 +28,13 @@ export type Choice = {
 }
 
 type Request = api.PostShippingListingStateRequest
-type Stored = { classId: number | null | undefined; isLocal: boolean; payerId?: number; zipCode?: string }
+type Stored = {
+  classId: number | null | undefined
+  isSuggestedClass?: boolean
+  isLocal: boolean
+  payerId?: number
+  zipCode?: string
+}
 
 export const WAYS_OF_METHODS = new Map<api.ListingDeliveryMethodType, Pick<Choice, 'shipping' | 'isLocal'>>([
   [Method.LISTING_DELIVERY_METHOD_TYPE_STANDARD, { shipping: 'label', isLocal: false }],
@@ -45,8 +51,10 @@ function storedDelivery({ db, userId }: Viewer, request: Request): Stored {
   const draft = draftId ? findDraft(db, userId, draftId) : undefined
   if (draft) {
     const item = sellItemOf(draft)
+    const [classId] = item.shippingClassIds
     return {
-      classId: item.isShippingTevi ? TEVI : item.shippingClassIds[0],
+      classId: item.isShippingTevi ? TEVI : classId,
+      isSuggestedClass: classId === item.suggestedShippingClassIds[0],
       isLocal: item.localDeliveryPartnerIds.length > 0,
       payerId: item.shippingPayerId,
       zipCode: item.shippingZipCode,
@@ -67,7 +75,7 @@ function storedDelivery({ db, userId }: Viewer, request: Request): Stored {
 }
 
 function firstChoice(viewer: Viewer, request: Request): Choice {
-  const { classId = null, isLocal, payerId, zipCode = '' } = storedDelivery(viewer, request)
+  const { classId = null, isSuggestedClass = false, isLocal, payerId, zipCode = '' } = storedDelivery(viewer, request)
   const suggestedClassId = suggestClassId(request.suggestionSeeds)
   const known = findShippingClass(classId)
   return {
@@ -76,7 +84,7 @@ function firstChoice(viewer: Viewer, request: Request): Choice {
     classId: known?.id ?? suggestedClassId,
     payerId: payerId === SELLER && (classId !== TEVI || isLocal) ? SELLER : BUYER,
     suggestedClassId,
-    followsSuggestion: !known,
+    followsSuggestion: !known || isSuggestedClass,
     zipCode,
   }
 }

@@ -71,6 +71,25 @@ test('a draft that is opened in a form for an item brings its own delivery', asy
   expect(form().sellItem.shippingPayerId).toBe(api.ShippingPayer.Id.SELLER)
 })
 
+test('the label of a draft still follows what the item turns out to be', async () => {
+  const { dispatch, getState } = await startTestApp({ signedInAs: BEN })
+  const askForLabel = (form: string) =>
+    dispatch(fetchShippingState({ id: form, operation: Operation.LISTING_USER_OPERATION_UPDATE_SUGGESTION_SEED }))
+  const classOf = (form: string) => requireForm(getState(), form).sellItem.shippingClassIds
+  for (const form of [id, 'next']) dispatch(start({ id: form, args: { mode: 'new' }, isLiteListing: false }))
+  dispatch(updateName({ id, name: 'Heirloom' }))
+  await askForLabel(id)
+  expect(classOf(id)).toEqual([2])
+  await dispatch(saveDraft(id))
+
+  const { draftItems } = await dispatch(getDraftItems({})).unwrap()
+  await dispatch(fetchDraftItem({ id: 'next', draftItemId: draftItems[0]?.draftItemId ?? '' }))
+  await askForLabel('next')
+  dispatch(updateName({ id: 'next', name: 'Guitar' }))
+  await askForLabel('next')
+  expect(classOf('next')).toEqual([5])
+})
+
 test('a draft comes back with everything that was in its form, and an empty form takes none of it over', async () => {
   const { dispatch, getState, form } = await openForm((itemId) => ({ mode: 'new', source: { kind: 'relist', itemId } }))
   const rules = { autoAcceptEnabled: true, autoCounterEnabled: false, minPrice: 4100 }
