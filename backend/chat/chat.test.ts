@@ -124,6 +124,10 @@ test('the seller’s word that the item was sold at the meetup takes it off the 
     return (await backend.control.changeItem({ id: itemId })).status
   }
   const { ON_SALE, STOP } = api.Item.Status
+  const order = await backend.control.placeOrder({ buyer: CORA, itemIds: [itemId] })
+  await expect(statusAfter(BEN)).rejects.toThrow('cancel their order')
+  await backend.control.moveOrder({ id: order.id, step: 'cancel' })
+  await backend.control.changeItem({ id: itemId, status: 'ON_SALE' })
   expect([await statusAfter(ANA), await statusAfter(BEN)]).toEqual([ON_SALE, STOP])
 })
 

@@ -9,7 +9,7 @@ import { art } from '../pictures/addresses.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
 import { canMeetFrom, findPlace } from '../places/zipCodes.ts'
 import type { MessageRow, NewMessage } from './chats.ts'
-import { type ItemThread, isTradable, lastMessageOf } from './threads.ts'
+import { type ItemThread, isSoldElsewhere, isTradable, lastMessageOf } from './threads.ts'
 
 export const MEETUP_TABLES = `
   CREATE TABLE meetup_surveys (
@@ -51,11 +51,15 @@ export function meetupMessage(thread: ItemThread, type: MeetupType | undefined):
   return { senderId: me.id, kind: 'meetup', details: { type } }
 }
 
-export function answerSurvey({ db, me, item, guestId, chat }: ItemThread, status: api.MeetupSurveyStatus) {
+export function answerSurvey(thread: ItemThread, status: api.MeetupSurveyStatus) {
+  const { db, me, item, guestId, chat } = thread
   if (!status || !api.MeetupSurveyStatus[status]) throw badInput('Please choose an answer.')
   if (!chat) throw badInput('You haven’t arranged a meetup for this item.')
   // Only the seller can say that the item is gone.
   const isSold = status === api.MeetupSurveyStatus.SURVEY_STATUS_TRANSACTION_COMPLETE && me.id === item.sellerId
+  if (isSold && isSoldElsewhere(thread)) {
+    throw changedMeanwhile('Somebody else has bought this item here. Please send it to them, or cancel their order.')
+  }
   if (isSold && item.status === api.Item.Status.ON_SALE) {
     endOpenOffers(db, item.id, guestId)
     setItemStatus(db, item, api.Item.Status.STOP)
@@ -150,6 +154,7 @@ export function meetupBannerOf(thread: ItemThread) {
 
   const latest = latestMeetupOf(thread)
   if (latest?.details.type === ACCEPTED) {
+    if (isSoldElsewhere(thread)) return undefined
     const answer = db.number('SELECT max(status) FROM meetup_surveys WHERE chatId = ? AND userId = ?', chat?.id, me.id)
     if (answer && answer !== api.MeetupSurveyStatus.SURVEY_STATUS_PLAN_TO_MEET) return undefined
     return banner('How did your meetup go?', '', 'Tell us', ButtonAction.Action.Action_OPEN_MEETUP_SURVEY)

@@ -46,15 +46,17 @@ export const isTradable = (thread: ItemThread) =>
 const hasOrderUnderWay = ({ db, item, guestId }: ItemThread) =>
   ordersOfItem(db, item.id).some((order) => order.buyerId === guestId && isInProgress(order))
 
+export const isSoldElsewhere = ({ item, guestId }: ItemThread) => isSold(item) && item.buyerId !== guestId
+
 export function statusMessageOf(thread: ItemThread) {
-  const { db, me, other, item, guestId } = thread
+  const { db, me, other, item } = thread
   if (other.isDeleted) return 'This chat is closed: the other account no longer exists.'
   if (isDeleted(item)) return 'This chat is closed: the listing was deleted.'
   if (hasOrderUnderWay(thread)) return ''
   if (hasBlocked(db, me.id, other.id)) return `You’ve blocked ${other.name}.`
   if (hasBlocked(db, other.id, me.id)) return 'You can’t trade or chat with this person.'
   if (item.status === api.Item.Status.STOP) return 'This item isn’t for sale right now.'
-  return isSold(item) && item.buyerId !== guestId ? 'This item was sold to somebody else.' : ''
+  return isSoldElsewhere(thread) ? 'This item was sold to somebody else.' : ''
 }
 
 /** `thread` is the item's that the message is for; a direct message has none. */
