@@ -1,3 +1,4 @@
+import { backendNow } from '@/core/api/backendClock'
 import { getHome, getHomeRecommendedItems, getTabs } from '@/core/api/endpoints/home'
 import { writeInBackground } from '@/core/preferences/preference'
 import { getNumberFromStorage, setNumberToStorage } from '@/core/preferences/storage'
@@ -19,7 +20,7 @@ function readLastRunsVisit() {
 }
 
 export const loadHomePage = createAsyncThunk('home/loadHomePage', async (tab: api.HomeTab, { dispatch, getState }) => {
-  const visit = Math.floor(Date.now() / 1000)
+  const visit = Math.floor(backendNow() / 1000)
   await dispatch(getHome({ tab, price_drops_since_seconds: await readLastRunsVisit() })).unwrap()
   if (!hasStoredVisit) writeInBackground(setNumberToStorage(HOME_PRICE_DROP_SINCE_IN_SECONDS, visit))
   hasStoredVisit = true

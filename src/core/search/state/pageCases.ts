@@ -1,4 +1,5 @@
 import type { ActionReducerMapBuilder, UnknownAction } from '@reduxjs/toolkit'
+import { backendNow } from '@/core/api/backendClock'
 import { getFollowingItems } from '@/core/api/endpoints/me'
 import { getSearchResult } from '@/core/api/endpoints/search'
 import { blockUser, followUser, unfollowUser } from '@/core/api/endpoints/user'
@@ -52,7 +53,7 @@ function takeSearchResponse(result: SearchResultState, response: api.SearchRespo
   result.searchId = response.searchId
   result.queryId = response.queryId
   result.initRequestTime = response.initRequestTime
-  result.lastSearched = Math.floor(Date.now() / 1000)
+  result.lastSearched = Math.floor(backendNow() / 1000)
   result.numTotalResults = response.numTotalResults
   result.components = response.components
   result.relatedSearchQueries = response.relatedSearchQueries

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useLogin } from '@/core/account/useLogin'
+import { backendNow } from '@/core/api/backendClock'
 import { doNothingOnError } from '@/core/api/errorHandlers'
 import { openUserCart } from '@/core/cart/cartOperations'
 import { makeListAvailableCartItemIdsSelector } from '@/core/cart/cartSelectors'
@@ -80,7 +81,8 @@ export function usePurchaseItemFlow({ itemId }: { itemId: string }) {
     const item = items[itemId]
     if (isInCart) openCart()
     else if (item && userProfiles[item.sellerId]?.cancelStats?.isHighCancellationSeller) openModal('cancellations')
-    else if (item && isBuyingNow && getNumberOfDays(item.updated * 1000) > OLD_LISTING_DAYS) warnOfOldListing()
+    else if (item && isBuyingNow && getNumberOfDays(item.updated * 1000, backendNow()) > OLD_LISTING_DAYS)
+      warnOfOldListing()
     else proceed()
   }
 
