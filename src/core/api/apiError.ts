@@ -69,3 +69,7 @@ export const saysGone = (code?: api.Error.Code) => code === Code.NOT_FOUND || co
 /** What the backend said when it refused the operation that ended with this action, app-wide codes included. */
 export const refusalOf = ({ payload }: { payload: unknown }) =>
   payload instanceof APIError ? payload.error : undefined
+
+/** The user acted on something that is no longer so: show what is there now. */
+export const hasChangedMeanwhile = (outcome: { payload: unknown }) =>
+  refusalOf(outcome)?.code === Code.ITEM_STATE_CHANGED

@@ -1,6 +1,6 @@
 import { useContext } from 'react'
 import { useTranslation } from 'react-i18next'
-import { refusalOf } from '@/core/api/apiError'
+import { hasChangedMeanwhile, refusalOf } from '@/core/api/apiError'
 import { ChatContext } from '@/core/item/ChatContext'
 import { makeIsViewerSeller, useItemSelector } from '@/core/item/itemSelectors'
 import { useAppDispatch } from '@/core/store/hooks'
@@ -21,7 +21,7 @@ type Props = OfferSteps & {
   onOfferCreated?: () => void
 }
 
-const { USER_SUSPENDED, PAYMENT_METHOD_REQUIRED, ITEM_STATE_CHANGED } = api.Error.Code
+const { USER_SUSPENDED, PAYMENT_METHOD_REQUIRED } = api.Error.Code
 
 export function CounterOfferDialog(props: Props) {
   const { itemId, originalOfferId, originalOfferPrice, onClose, onOfferCreated } = props
@@ -50,7 +50,7 @@ export function CounterOfferDialog(props: Props) {
       const code = refusalOf(outcome)?.code
       // What the buyer approved doesn't cover the new price.
       if (code === PAYMENT_METHOD_REQUIRED) return checkOut.submit(price)
-      const isOver = code === USER_SUSPENDED || code === ITEM_STATE_CHANGED
+      const isOver = code === USER_SUSPENDED || hasChangedMeanwhile(outcome)
       if (!offerCreateCounterOffer.fulfilled.match(outcome) && !isOver) return
       onOfferCreated?.()
       if (isMounted.current) onClose()

@@ -1,11 +1,10 @@
 import { useContext } from 'react'
 import { useTranslation } from 'react-i18next'
-import { refusalOf } from '@/core/api/apiError'
+import { hasChangedMeanwhile } from '@/core/api/apiError'
 import { getChatMessages } from '@/core/api/endpoints/chat'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { ChatContext } from '@/core/item/ChatContext'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
 import { useIsMountedRef } from '@/util/useIsMountedRef'
 import { NewPriceForm } from './NewPriceForm'
@@ -27,7 +26,7 @@ export function SellerOffer({ itemId, onClose }: { itemId: string; onClose: () =
     run(async () => {
       const offer = { itemId, offerPrice, buyerId, offerDeliveryType }
       const outcome = await dispatch(offerCreateSellerOffer(offer), showDialogOnError())
-      const isOver = refusalOf(outcome)?.code === api.Error.Code.ITEM_STATE_CHANGED
+      const isOver = hasChangedMeanwhile(outcome)
       if (!offerCreateSellerOffer.fulfilled.match(outcome) && !isOver) return
       dispatch(getChatMessages({ itemId, guestId: buyerId }))
       if (isMounted.current) onClose()

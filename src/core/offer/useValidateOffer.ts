@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next'
-import { refusalOf, saysGone } from '@/core/api/apiError'
+import { hasChangedMeanwhile, refusalOf, saysGone } from '@/core/api/apiError'
 import { validateOfferPrice } from '@/core/api/endpoints/offer'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { refreshItemDetails } from '@/core/item/itemOperations'
@@ -30,8 +30,7 @@ export function useValidateOffer() {
         showDialog({ bodyText: t('offer:price-refused'), primaryButtonProps: { title: t('common:ok') } })
         return 'refused'
       }
-      const code = refusalOf(answer)?.code
-      if (code !== api.Error.Code.ITEM_STATE_CHANGED && !saysGone(code)) return 'refused'
+      if (!hasChangedMeanwhile(answer) && !saysGone(refusalOf(answer)?.code)) return 'refused'
       for (const id of offer.itemIds) dispatch(refreshItemDetails(id))
       return 'outdated'
     })

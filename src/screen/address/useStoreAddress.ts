@@ -1,4 +1,4 @@
-import { refusalOf } from '@/core/api/apiError'
+import { hasChangedMeanwhile } from '@/core/api/apiError'
 import { getDeliverAddresses, updateDeliverAddress } from '@/core/api/endpoints/address'
 import { doNothingOnError } from '@/core/api/errorHandlers'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
@@ -31,7 +31,7 @@ export function useStoreAddress() {
     const data = new api.DeliverAddressAddRequest({ ...fieldsOf(fields), id: args.id, forceToRegister })
     const saved = store.getState().entity.deliverAddresses[args.id ?? '']
     const outcome = await dispatch(updateDeliverAddress({ data, saved }), showDialogOnError())
-    if (refusalOf(outcome)?.code === api.Error.Code.ITEM_STATE_CHANGED) {
+    if (hasChangedMeanwhile(outcome)) {
       // The form takes over what another phone has changed, but for the fields that were typed in here.
       void dispatch(getDeliverAddresses(), doNothingOnError())
       if (isMounted.current) navigation.navigate('AddressEdit')

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit'
 import { findDefaultAddress } from '@/core/address/addressSelectors'
-import { refusalOf } from '@/core/api/apiError'
+import { hasChangedMeanwhile } from '@/core/api/apiError'
 import { getDeliverAddresses } from '@/core/api/endpoints/address'
 import { getCheckoutOpen } from '@/core/api/endpoints/checkout'
 import { getItem, getItemCoupon } from '@/core/api/endpoints/item'
@@ -96,7 +96,7 @@ const openSoleItemCheckout = createAsyncThunk(
 /** The held checksum is an old one, and with it the item could never be bought. */
 export async function reloadChangedItem(dispatch: AppDispatch, args: CheckoutArgs, outcome: { payload: unknown }) {
   const itemId = getItemIdForSoleItemCheckout(args)
-  if (itemId && refusalOf(outcome)?.code === api.Error.Code.ITEM_STATE_CHANGED) await dispatch(getItem({ id: itemId }))
+  if (itemId && hasChangedMeanwhile(outcome)) await dispatch(getItem({ id: itemId }))
 }
 
 function openByType(dispatch: AppDispatch, { id, params }: CheckoutParams) {

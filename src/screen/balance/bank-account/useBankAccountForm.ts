@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { refusalOf } from '@/core/api/apiError'
+import { hasChangedMeanwhile } from '@/core/api/apiError'
 import { addBankAccount, deleteBankAccount, getBankAccount } from '@/core/api/endpoints/bankAccount'
 import { useShowToastAndLogOnError } from '@/core/api/toastOnError'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
@@ -41,7 +41,7 @@ export function useBankAccountForm() {
   }
 
   async function showReplacement(outcome: { payload: unknown }) {
-    if (refusalOf(outcome)?.code !== api.Error.Code.ITEM_STATE_CHANGED) return
+    if (!hasChangedMeanwhile(outcome)) return
     setEntries(NO_ENTRIES)
     await saved.refresh()
   }

@@ -1,5 +1,5 @@
 import { createSlice, current, isAnyOf, type PayloadAction } from '@reduxjs/toolkit'
-import { refusalOf } from '@/core/api/apiError'
+import { hasChangedMeanwhile } from '@/core/api/apiError'
 import { getChatMessages, openChat, postChatMessage } from '@/core/api/endpoints/chat'
 import { postMeetupSurveyResponse } from '@/core/api/endpoints/meetup'
 import { createSellerOffer, validateOfferPrice } from '@/core/api/endpoints/offer'
@@ -202,7 +202,7 @@ export const chatSlice = createSlice({
         const chat = chatOf(state, action.meta.arg.data)
         move(chat, 'POSTING', 'IDLE')
         // Such as a meetup request that has lapsed.
-        if (refusalOf(action)?.code === api.Error.Code.ITEM_STATE_CHANGED) chat.messagesAreStale = true
+        if (hasChangedMeanwhile(action)) chat.messagesAreStale = true
       })
 
       .addCase(postMeetupSurveyResponse.fulfilled, (state, { meta }) => {

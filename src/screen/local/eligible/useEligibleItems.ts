@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { findDefaultAddress } from '@/core/address/addressSelectors'
 import { useAddresses } from '@/core/address/useAddresses'
-import { refusalOf } from '@/core/api/apiError'
+import { hasChangedMeanwhile, refusalOf, saysGone } from '@/core/api/apiError'
 import { getLocalItemsEligible, patchBulkApplyLocal } from '@/core/api/endpoints/local'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { logOnError } from '@/core/api/logOnError'
@@ -81,7 +81,5 @@ export function useEligibleItems() {
   }
 }
 
-function hasItemChanged(outcome: { payload: unknown }) {
-  const code = refusalOf(outcome)?.code
-  return code === api.Error.Code.ITEM_STATE_CHANGED || code === api.Error.Code.NOT_FOUND
-}
+const hasItemChanged = (outcome: { payload: unknown }) =>
+  hasChangedMeanwhile(outcome) || saysGone(refusalOf(outcome)?.code)
