@@ -4,7 +4,7 @@ import { badInput, notFound, notYours } from '../frame/refusal.ts'
 import { type Call, route, routeWithBody } from '../frame/routing.ts'
 import { seal, unseal } from '../frame/signing.ts'
 import { HOUR, now } from '../frame/time.ts'
-import { addressesOf } from '../places/addresses.ts'
+import { addressesOf, toDeliverAddress } from '../places/addresses.ts'
 import { isSameAddress } from '../places/checkAddress.ts'
 import {
   BUYER_REASONS,
@@ -106,6 +106,10 @@ export const stepRoutes = [
       }
       if (order.returnAddress || order.state !== 'return_requested') throw orderHasChanged()
       if (!returnAddress) throw notFound('This address no longer exists.')
+      call.requireShown(
+        toDeliverAddress({ ...returnAddress, isDefault: false }),
+        `Your address has changed: the item would go to ${returnAddress.address1} now. Please confirm it again.`,
+      )
       agreeToReturn(call.db, order, returnAddress)
       return {}
     },

@@ -28,8 +28,8 @@ function orderMoves({ dispatch, dice }: Market, { id, itemId, senderAddress }: O
   const keepOrder = () =>
     dispatch(transaction.undoRequestCancelTransaction(new api.PostTransactionCancelUndoRequest(order)))
   const keepItem = () => dispatch(transaction.undoReturnTransaction(new api.PostTransactionReturnUndoRequest(order)))
-  const address = new api.PostTransactionReturnConfirmAddressRequest({ ...order, addressId: senderAddress?.id })
-  const agreeToReturn = () => dispatch(transaction.confirmAddressReturnTransaction(address))
+  const returnTo = new api.PostTransactionReturnConfirmAddressRequest({ ...order, addressId: senderAddress?.id })
+  const agreeToReturn = () => dispatch(transaction.confirmAddressReturnTransaction({ data: returnTo }))
   const takeBack = () =>
     dispatch(transaction.receiveReturnTransaction(new api.PostTransactionReturnReceivedRequest(order)))
   return {

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
-import { updateDeliverAddress } from '@/core/api/endpoints/address'
+import { findDefaultAddress } from '@/core/address/addressSelectors'
+import { getDeliverAddresses, updateDeliverAddress } from '@/core/api/endpoints/address'
 import { getOrderReceipt } from '@/core/api/endpoints/order'
 import { getOrderStatusDetails } from '@/core/api/endpoints/orderStatus'
 import { printLabel } from '@/core/api/endpoints/shipping'
+import { confirmAddressReturnTransaction } from '@/core/api/endpoints/transaction'
 import { api } from '@/schema/api'
 import { runOrderAction } from './orderOperations'
 import { selectIsOrderBlocked, selectOrder, senderOf } from './orderStatusSlice'
@@ -64,4 +66,23 @@ test('a label is printed with the address that the order’s page shows, or not 
   await expect(print().unwrap()).rejects.toMatchObject({ status: 409 })
   await load()
   await print().unwrap()
+})
+
+test('a return goes to the address that the seller has confirmed, or to none yet', async () => {
+  const { app, order } = await openSale()
+  const { control, dispatch, getState } = app
+  for (const step of ['prepare', 'ship', 'deliver', 'requestReturn'] as const)
+    await control.moveOrder({ id: order.id, step })
+  await dispatch(getDeliverAddresses()).unwrap()
+  const seen = findDefaultAddress(getState().entity.deliverAddresses)
+  const data = new api.PostTransactionReturnConfirmAddressRequest({ orderId: String(order.id), addressId: seen?.id })
+  const confirm = (address = seen) => dispatch(confirmAddressReturnTransaction({ data, address })).unwrap()
+
+  const moved = new api.DeliverAddressAddRequest({ ...seen, address1: '9 Cedar Road' })
+  await dispatch(updateDeliverAddress({ data: moved })).unwrap()
+  await expect(confirm()).rejects.toThrow('9 Cedar Road')
+  await confirm(findDefaultAddress(getState().entity.deliverAddresses))
+  expect(await control.findOrders({ itemId: order.itemId })).toMatchObject([
+    { returnAddress: { address1: '9 Cedar Road' } },
+  ])
 })

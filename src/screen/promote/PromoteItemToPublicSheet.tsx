@@ -110,7 +110,7 @@ function usePriceDrop(itemId: string) {
       setFailure(undefined)
       dispatch(promote_confirm_button_tap.trackThunk({ itemId }))
       const outcome = await dispatch(dropItemPrice(itemId), (error) => setFailure(error.friendlyErrorMessage))
-      if (!dropItemPrice.fulfilled.match(outcome)) return
+      if (!dropItemPrice.fulfilled.match(outcome)) return setConfirmed(undefined)
       const price = formatCurrency(outcome.payload.droppedPrice)
       sheets.closeAll()
       runAfterNavigation(() => showToast(t('promote-item:to-public-sheet.done', { price })))

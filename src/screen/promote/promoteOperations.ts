@@ -1,4 +1,5 @@
-import { dropItemPrice as sendPriceDrop } from '@/core/api/endpoints/item'
+import { hasChangedMeanwhile } from '@/core/api/apiError'
+import { getItemPriceDrop, dropItemPrice as sendPriceDrop } from '@/core/api/endpoints/item'
 import { createOfferToLikers } from '@/core/api/endpoints/offer'
 import { refreshItemDetails } from '@/core/item/itemOperations'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
@@ -18,8 +19,10 @@ export const dropItemPrice = createAsyncThunk(
   'item/dropItemPrice',
   async (itemId: string, { dispatch, getState }) => {
     const proposal = selectPromotion(getState(), { itemId })?.priceDrop ?? new api.GetItemPriceDropResponse()
-    await dispatch(sendPriceDrop({ itemId, droppedPrice: proposal.droppedPrice })).unwrap()
+    const outcome = await dispatch(sendPriceDrop({ itemId, droppedPrice: proposal.droppedPrice }))
+    if (hasChangedMeanwhile(outcome)) await dispatch(getItemPriceDrop({ itemId }))
     dispatch(refreshItemDetails(itemId))
+    if (sendPriceDrop.rejected.match(outcome)) throw outcome
     return proposal
   },
   { condition: (itemId, { getState }) => selectCanDropPrice(getState(), itemId) },

@@ -45,7 +45,8 @@ export const undoReturnTransaction = endpoint({
 
 export const confirmAddressReturnTransaction = endpoint({
   type: 'api/transaction/confirmAddressReturnTransaction',
-  request: (message: api.PostTransactionReturnConfirmAddressRequest) =>
-    post('/v1/transaction/return/confirm_address', message),
+  request: ({ data }: { data: api.PostTransactionReturnConfirmAddressRequest; address?: api.DeliverAddress }) =>
+    post('/v1/transaction/return/confirm_address', data),
+  shown: ({ address }) => address && { ...address, isDefault: false },
   response: () => api.Empty,
 })

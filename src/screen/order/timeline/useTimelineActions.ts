@@ -58,9 +58,9 @@ function useReturnActions() {
     if (!outcome || !getDeliverAddresses.fulfilled.match(outcome) || !navigation.isFocused()) return
     const address = findDefaultAddress(store.getState().entity.deliverAddresses)
     if (!address) return navigation.push('AddressList')
-    const request = new api.PostTransactionReturnConfirmAddressRequest({ orderId, addressId: address.id })
+    const data = new api.PostTransactionReturnConfirmAddressRequest({ orderId, addressId: address.id })
     confirmFirst(t('order-status:return.address-title'), addresses.format(address), () =>
-      runCriticalAction({ thunkAction: confirmAddressReturnTransaction(request) }),
+      runCriticalAction({ thunkAction: confirmAddressReturnTransaction({ data, address }) }),
     )
   }
 
