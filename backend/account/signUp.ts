@@ -24,9 +24,9 @@ const EMAIL = /^[\w.%+-]{1,256}@[a-z\d][a-z\d-]*(\.[a-z\d][a-z\d-]*)+$/i
 export const emailFaultOf = (email: string) =>
   EMAIL.test(email) ? undefined : 'Enter a full email address, like name@example.com.'
 
-export function requireFreeAddress(db: Database, email: string) {
+export function requireFreeAddress(db: Database, email: string, advice = '') {
   if (findUserByEmail(db, email))
-    throw new Refusal(409, 'DUPLICATED_EMAIL', 'This email address already has an account.')
+    throw new Refusal(409, 'DUPLICATED_EMAIL', `This email address already has an account.${advice}`)
 }
 
 export const signUpRoutes = [

@@ -39,7 +39,8 @@ function ownerOf(db: Database, account: ProviderAccount) {
 function register(db: Database, account: ProviderAccount, user: Pick<UserColumns, 'name' | 'email'>) {
   const fault = emailFaultOf(user.email)
   if (fault) throw badInput(fault)
-  requireFreeAddress(db, user.email)
+  // It may be their own, from before a password reset.
+  requireFreeAddress(db, user.email, ' Sign in with your email and password.')
   const isEmailVerified = user.email.toLowerCase() === account.subject.toLowerCase()
   const userId = createUser(db, { ...user, isEmailVerified, demands: ['USER_AGREEMENT_CONSENT_REQUIRED'] })
   // It may have vouched for somebody else before.
