@@ -1,4 +1,5 @@
 import { blockUser, getUserFollowers, getUserFollowings } from '@/core/api/endpoints/user'
+import { fetchCartEntries } from '@/core/cart/cartOperations'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import type { AppThunk } from '@/core/store/hooks'
 import type { PendingOperation } from '@/core/store/types'
@@ -26,5 +27,6 @@ export const blockFollow = createAsyncThunk(
     dispatch(followsEnded({ userId: blockingUser, currentUserId: currentUserID }))
     dispatch(loadFollowList('followers', currentUserID))
     dispatch(loadFollowList('followings', currentUserID))
+    dispatch(fetchCartEntries())
   },
 )

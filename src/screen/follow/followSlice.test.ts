@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
+import { fetchCartEntries } from '@/core/cart/cartOperations'
+import { selectCartItemCount } from '@/core/cart/cartSlice'
 import { api } from '@/schema/api'
 import { followUserWithTracking, unfollowUserWithTracking } from '@/screen/public-profile/followOperations'
 import { fetchUserProfile } from '@/screen/public-profile/profileOperations'
@@ -56,12 +58,15 @@ test('of two orders the one asked for last holds, whichever answers last', async
   expect([list()?.sortOrder, ids()[0]]).toEqual([KIND_NUMBER_OF_TRANSACTIONS_DESC, BEN])
 })
 
-test('whoever was blocked leaves the list although the reload fails', async () => {
+test('whoever was blocked leaves the list although the reload fails, and the cart with their items', async () => {
   const { app, list, ids } = await anasFollowings()
+  await app.dispatch(fetchCartEntries())
+  expect(selectCartItemCount(app.getState())).toBe(3)
   await app.control.addFault({ kind: 'crash', path: '/v1/users/*/get_followings' })
   await app.dispatch(blockFollow({ blockingUser: BEN }))
   await expect.poll(() => list()?.status).toBe('failed')
   expect(ids()).not.toContain(BEN)
+  await expect.poll(() => selectCartItemCount(app.getState())).toBe(1)
 })
 
 test('a follow and an unfollow show on the profile although its reload fails', async () => {

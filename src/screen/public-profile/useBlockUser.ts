@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next'
 import { blockUser, getIsUserBlocked, unblockUser } from '@/core/api/endpoints/user'
 import { doNothing } from '@/core/api/errorHandlers'
 import { useShowGenericToastOnError, useShowToastOnError } from '@/core/api/toastOnError'
+import { fetchCartEntries } from '@/core/cart/cartOperations'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
@@ -47,6 +48,7 @@ export function useBlockUserFlow({ userId, onConfirmClicked }: { userId?: string
     showToast(username === undefined ? t(`${text}-fallback`) : t(text, { username }), 'dark', { key: userId })
     if (outcome.payload.isBlocked && currentUserId) dispatch(followsEnded({ userId, currentUserId }))
     dispatch(fetchUserProfile({ userId, includeCancelStats: false }), doNothing)
+    dispatch(fetchCartEntries(), doNothing)
   }
 
   const toggleBlock = () => void (userId && run(() => send(userId)))
