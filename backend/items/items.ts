@@ -50,7 +50,8 @@ export const ITEM_TABLES = `
     updated TIME NOT NULL,
     sold TIME
   );
-  CREATE INDEX items_by_seller ON items (sellerId);`
+  CREATE INDEX items_by_seller ON items (sellerId);
+  CREATE INDEX items_priced_by_themselves ON items (priced) WHERE smartPricingFloor IS NOT NULL;`
 
 export type ItemRow = {
   id: string

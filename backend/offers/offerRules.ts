@@ -42,8 +42,8 @@ export function getOwnItemOnSale(db: Database, userId: number, itemId: string) {
 }
 
 /** Whether a new offer may end the open one that the buyer holds or has made: never one that is as good for its sender. */
-export const mayReplace = ({ price, lastUpdatedBy }: NewStep, held: OfferRow | undefined) =>
-  !held || held.lastUpdatedBy === lastUpdatedBy || (lastUpdatedBy === BUYER ? price < held.price : price > held.price)
+const mayReplace = ({ price, lastUpdatedBy }: NewStep, held: OfferRow) =>
+  held.lastUpdatedBy === lastUpdatedBy || (lastUpdatedBy === BUYER ? price < held.price : price > held.price)
 
 /** The screen that an offer comes from may not show the other side's latest one yet. */
 export function requireBetter(db: Database, step: NewStep & Pick<OfferRow, 'buyerId' | 'itemIds'>) {

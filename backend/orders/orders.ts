@@ -23,6 +23,7 @@ export const ORDER_TABLES = `
   );
   CREATE INDEX orders_by_item ON orders (itemId);
   CREATE INDEX orders_by_seller ON orders (sellerId);
+  CREATE INDEX orders_by_buyer ON orders (buyerId);
   CREATE INDEX orders_by_due ON orders (due);
   CREATE INDEX order_news ON orders (id) WHERE NOT isTold;`
 
