@@ -6,7 +6,7 @@ import { findShippingClass, longestTripOf } from '../master/shipping.ts'
 import { classForWeight } from '../money/money.ts'
 import { BUYER_REASONS, NO_QUESTIONS_REASON } from '../orders/cancelRules.ts'
 import { payableClassIds } from '../orders/labels.ts'
-import { hasDroppedReturn } from '../orders/orderSteps.ts'
+import { canTakeStep, hasDroppedReturn } from '../orders/orderSteps.ts'
 import type { OrderState } from '../orders/orders.ts'
 import { formatDay, formatMoment, isDayOver } from '../orders/orderTexts.ts'
 import { knownReturnAddress } from '../orders/returns.ts'
@@ -233,7 +233,7 @@ const BUYER_STEPS: Steps = {
     isWaiting: true,
     choices: [
       ['Message seller', 'MESSAGE_USER'],
-      [
+      canTakeStep(view.order, 'withdrawCancel') && [
         'Withdraw request',
         'DIALOG',
         asking('Keep this order?', `${view.name} will ship it as planned.`, {

@@ -239,6 +239,15 @@ test('a buyer’s own times end their order with the last of them, before the we
   expect(getOrder(db, id)).toMatchObject({ state: 'cancelled', cancelledBy: null })
 })
 
+test('a request to cancel can’t be withdrawn once the buyer’s own times have passed', () => {
+  const { db, list, pass } = market()
+  const { id, local } = playPurchase(db, ANA, [list(NEARBY)])
+  pass((local?.windows.at(-1)?.from ?? 0) - HOUR)
+  moveOrder(db, id, 'requestCancel', { cancelledBy: 'buyer' })
+  pass(DAY)
+  expect(() => moveOrder(db, id, 'withdrawCancel')).toThrow(/changed/)
+})
+
 test('a silent seller gets a return where it was sent from; without any address the buyer is refunded', () => {
   const { db, list, pass } = market()
   const [sent, own] = [{}, { shippingClassId: TEVI }].map((item) =>

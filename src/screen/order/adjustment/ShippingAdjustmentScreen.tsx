@@ -148,5 +148,6 @@ const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: spacings.xSmall, padding: spacings.xSmall },
   remark: { padding: spacings.xxSmall },
   costs: { backgroundColor: colors.paperWhite },
-  endFigure: { minWidth: 124 },
+  // With large text both labels wrap, rather than one of them within its words.
+  endFigure: { minWidth: 124, maxWidth: '50%' },
 })
