@@ -6,7 +6,8 @@ const pageStyle = document.createElement('style')
 // The semibold face is registered without a weight: the browser would thicken it a second time.
 pageStyle.textContent = `
   body, body * { font-synthesis: none }
-  body { -webkit-font-smoothing: antialiased; text-rendering: geometricPrecision }
+  body { -webkit-font-smoothing: antialiased }
+  body, input, textarea { text-rendering: geometricPrecision }
   body { -webkit-user-select: none; user-select: none }
   input, textarea { -webkit-user-select: text; user-select: text; caret-color: ${colors.primary} }
   * { scrollbar-width: none }
