@@ -166,3 +166,14 @@ test('a chat is about a bundle for as long as its offer or its order stands', as
   await control.moveOrder({ id: order?.id ?? 0, step: 'cancel' })
   expect([offered, bought, await bundled()]).toEqual([2, 2, 0])
 })
+
+test('after a sale the chat shows what was paid, like every other place', async () => {
+  const item = await backend.control.listItem({ seller: BEN, name: 'Brass lamp', price: 4000 })
+  const { id } = await backend.control.makeOffer({ buyer: ANA, itemIds: [item.id], price: 3000 })
+  const token = await tokenOf(BEN)
+  await backend.call(`POST /v1/offer/${id}/accept`, api.Empty, { token })
+  const path = `GET /v1/chat/messages?item_id=${item.id}&guest_id=1001` as const
+  const { topics } = await backend.call('GET /v1/inbox/topics', api.GetInboxTopicsResponse, { token })
+  const chat = await backend.call(path, api.ChatMessageResponse, { token })
+  expect([chat.item?.price, topics[0]?.item?.price]).toEqual([3000, 3000])
+})

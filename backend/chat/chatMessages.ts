@@ -2,6 +2,7 @@ import { api, type Fields } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { PAGE_SIZE } from '../frame/paging.ts'
 import type { Viewer } from '../frame/routing.ts'
+import { priceFor } from '../items/itemMessages.ts'
 import { type ItemRow, selectItems } from '../items/items.ts'
 import { buyerShippingOf, localDeliveryOf, shippingOf, sumOf, toSalesFees } from '../money/money.ts'
 import { findOffer, isOpen, OFFER_LIFETIME, type OfferStep } from '../offers/offers.ts'
@@ -93,13 +94,13 @@ export function bundleOf({ db, item, guestId, chat }: ItemThread) {
   return listingsOf(db, offered.length > 1 ? offered : item.bundledItemIds)
 }
 
-function toChatItem({ url }: Viewer, item: ItemRow, seller?: api.UserProfile) {
-  const { id, name, price, status, categoryId, brandId, sizeId, conditionId, photos } = item
-  const photoUrl = url(photos[0] ?? '')
+function toChatItem(viewer: Viewer, item: ItemRow, seller?: api.UserProfile) {
+  const { id, name, status, categoryId, brandId, sizeId, conditionId, photos } = item
+  const photoUrl = viewer.url(photos[0] ?? '')
   return new api.ChatMessageItem({
     id,
     name,
-    price,
+    price: priceFor(viewer, item),
     status,
     categoryId,
     brandId,
@@ -144,7 +145,7 @@ export function toChatTopic(viewer: Viewer, userId: number, entry: InboxEntry) {
     person: new api.ChatPerson({ id: String(other.id), name: other.name, photoUrl: url(other.photo) }),
     item: new api.ChatTopicItem({
       ...{ id: item.id, name: item.name, status: item.status, guestId: String(entry.guestId) },
-      price: listPriceOf(item, bundle),
+      price: priceInChat(thread, bundle),
       photoUrl: url(item.photos[0] ?? ''),
       itemType: bundle.length > 0 ? api.ItemType.ITEM_TYPE_BUNDLE : undefined,
     }),
@@ -152,5 +153,5 @@ export function toChatTopic(viewer: Viewer, userId: number, entry: InboxEntry) {
   })
 }
 
-export const listPriceOf = (item: ItemRow, bundle: ItemRow[]) =>
-  bundle.length > 0 ? sumOf(bundle, ({ price }) => price) : item.price
+export const priceInChat = (thread: ItemThread, bundle = bundleOf(thread)) =>
+  bundle.length > 0 ? sumOf(bundle, ({ price }) => price) : priceFor(thread, thread.item)

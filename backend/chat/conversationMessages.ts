@@ -3,7 +3,7 @@ import type { Viewer } from '../frame/routing.ts'
 import { toItem } from '../items/itemMessages.ts'
 import { findItem } from '../items/items.ts'
 import { getUser } from '../users/users.ts'
-import { bundleOf, listPriceOf, offerStepOf } from './chatMessages.ts'
+import { bundleOf, offerStepOf, priceInChat } from './chatMessages.ts'
 import { type ChatRow, type MemberRow, type MessageRow, membersOf } from './chats.ts'
 import { toMeetupAttachment } from './meetups.ts'
 import { findSticker, toSticker } from './stickers.ts'
@@ -23,7 +23,7 @@ const toThumbnails = (uri: string, kind: api.Thumbnail.Kind) =>
 
 /** A message of an item chat always carries the item, and whatever its kind brings. */
 function chatAttachmentsOf(thread: ItemThread, message: MessageRow): Fields<api.Attachment>[] {
-  const item = new api.Item({ ...toItem(thread, thread.item), price: listPriceOf(thread.item, bundleOf(thread)) })
+  const item = new api.Item({ ...toItem(thread, thread.item), price: priceInChat(thread) })
   if (message.kind === 'meetup') return [{ item }, { meetup: toMeetupAttachment(thread, message) }]
   if (message.kind !== 'offer') return [{ item }]
   const { offerId: uuid, expire, ...step } = offerStepOf(message)
