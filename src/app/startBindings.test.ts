@@ -1,5 +1,6 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { getUserSelf } from '@/core/api/endpoints/user'
+import { postConsent } from '@/core/api/endpoints/userAgreement'
 import { updateReferralWelcomeDialogViewed } from '@/core/preferences/invitationPreferences'
 import { logout } from '@/core/store/authOperations'
 import { makeSelectCurrentUserSelf, selectCurrentUser } from '@/core/store/currentUserSelectors'
@@ -162,7 +163,7 @@ test.each([
   expect(app.getState().system.globalException).toBeUndefined()
 })
 
-test('once push is permitted, the token is sent at each start and change of user, also for nobody', async () => {
+test('once push is permitted, the token is sent at each start, change of user and consent, also for nobody', async () => {
   const app = await startTestApp({ withBindings: true })
   await expect.poll(() => app.getState().system.pushNotifications.permissionStatus).toBeDefined()
   standInControl.set('notifications.getPermission', { answer: 'authorized' })
@@ -172,10 +173,16 @@ test('once push is permitted, the token is sent at each start and change of user
   await expect.poll(senders).toEqual([undefined])
   await app.signIn(ANA)
   await expect.poll(senders).toEqual([undefined, '1001'])
-  await app.restart()
+  await app
+    .dispatch(
+      postConsent({ request: new api.ConsentUserAgreementRequest({ kinds: ['terms_of_service', 'privacy_policy'] }) }),
+    )
+    .unwrap()
   await expect.poll(senders).toEqual([undefined, '1001', '1001'])
+  await app.restart()
+  await expect.poll(senders).toEqual([undefined, '1001', '1001', '1001'])
   await app.dispatch(logout())
-  await expect.poll(senders).toEqual([undefined, '1001', '1001', undefined])
+  await expect.poll(senders).toEqual([undefined, '1001', '1001', '1001', undefined])
 })
 
 test('a newly granted push permission is reported, and the token is handed over', async () => {

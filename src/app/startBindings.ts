@@ -137,7 +137,7 @@ export function startBindings(store: AppStore) {
     onChange(
       store,
       (state) => state.system.consents,
-      () => runForUser(userReads),
+      () => runForUser([...userReads, handOverPushToken]),
     ),
     onChange(store, (state) => state.system.pushNotifications.permissionStatus, onPushPermissionChanged),
     onChange(store, makeSelectAppBadgeCount(), showOnAppIcon),
