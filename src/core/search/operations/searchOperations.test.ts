@@ -79,7 +79,9 @@ test('the backend’s own filter is taken over without a further search', async 
 test('pages go on with related items, without repeats, and then stop', async () => {
   const app = await startSearch({ keyword: 'women' })
   await app.search()
-  while (app.result().items.nextKey) await app.nextPage().unwrap()
+  let last: unknown
+  while (app.result().items.nextKey) last = await app.nextPage().unwrap()
+  expect(last).toMatchObject({ hasNextResponse: false })
   const { items, relatedSearchItemIDs, numTotalResults } = app.result()
   const itemIds = items.rows
   expect(itemIds).toHaveLength(numTotalResults)

@@ -67,8 +67,9 @@ function takeSearchResponse(result: SearchResultState, response: api.SearchRespo
 
 function relatedItemsArrived(result: SearchResultState, action: Action, answer: api.RelatedSearchResponse) {
   const { searchResponse, hasNextResponse, nextRequest } = answer
-  const nextKey = hasNextResponse && nextRequest ? RELATED_ITEMS_KEY : undefined
-  if (!pageArrived(result.items, action, { rows: [], nextKey })) return
+  if (!pageArrived(result.items, action, { rows: [] })) return
+  // All these pages share one key; `nextRequest` tells them apart.
+  result.items.nextKey = hasNextResponse && nextRequest ? RELATED_ITEMS_KEY : undefined
   result.relatedSearchItemIDs = [...new Set([...result.relatedSearchItemIDs, ...(searchResponse?.itemIds ?? [])])]
   result.relatedSearchId = searchResponse?.searchId ?? ''
   result.nextRelatedRequest = nextRequest ?? undefined
