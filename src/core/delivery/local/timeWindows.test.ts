@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { DateFormat } from '@/core/format/dateTime'
 import { api } from '@/schema/api'
-import { formatTimeLines, formatTimeSlot, groupByDay } from './timeWindows'
+import { formatLocalTime, formatTimeLines, formatTimeSlot, groupByDay } from './timeWindows'
 
 // March 2, 2026 is a Monday.
 const at = (day: number, hour: number, minute = 0) =>
@@ -46,8 +47,10 @@ test('a hand-over is read off the clock at its place', () => {
   const timezone = 'Pacific/Kiritimati'
   const time = (iso: string) => new api.LocalTime({ timestamp: Date.parse(iso) / 1000, timezone })
   vi.setSystemTime('2026-03-02T11:00Z')
-  const window = span(time('2026-03-02T23:00Z'), time('2026-03-03T01:30Z'))
+  const start = time('2026-03-02T23:00Z')
+  const window = span(start, time('2026-03-03T01:30Z'))
 
+  expect(formatLocalTime('en-US', start, DateFormat.WEEKDAY_MONTH_AND_DAY)).toBe('Tue, 03/03')
   expect(plainSpaces(formatTimeSlot('en-US', window, 'with_day'))).toBe('Today 1 pm - 3:30 pm')
   expect(plainSpaces(formatTimeLines('en-US', [window]))).toBe('03/03/26, 01:00 PM - 03:30 PM')
   expect(groupByDay('en-US', [window])).toEqual([{ title: 'Today', data: [[], [window], []] }])

@@ -16,6 +16,9 @@ export type DayGroup = {
 /** Hand-overs are read off the clock at their place, wherever the phone is. */
 const toDate = ({ timestamp, timezone }: api.LocalTime) => wallClockIn(timezone, timestamp * 1000)
 
+export const formatLocalTime = (locale: string, time: api.LocalTime, layout: DateFormat) =>
+  formatDateIn(locale, toDate(time), layout)
+
 /** Windows are known by their start. */
 export const isSelected = ({ from }: api.TimeWindow, selected: readonly api.TimeWindow[]) =>
   !!from && selected.some((window) => window.from?.timestamp === from.timestamp)
@@ -67,7 +70,7 @@ export const formatFullHours = ({ from, to }: api.TimeWindow) =>
 export type TimeRange = { from?: api.LocalTime | null; to: api.LocalTime }
 
 export function formatTimeRange(locale: string, { from, to }: TimeRange) {
-  const format = (time: api.LocalTime, layout: DateFormat) => formatDateIn(locale, toDate(time), layout)
+  const format = (time: api.LocalTime, layout: DateFormat) => formatLocalTime(locale, time, layout)
   if (!from) return format(to, DateFormat.DATETIME)
   const isOneDay = format(from, DateFormat.DATE) === format(to, DateFormat.DATE)
   return `${format(from, DateFormat.DATETIME)} - ${format(to, isOneDay ? DateFormat.TIME : DateFormat.DATETIME)}`

@@ -2,7 +2,9 @@ import { Fragment } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useCalculateTimeSlotLabel } from '@/core/delivery/local/timeWindowHooks'
-import { DateFormat, useDateTimeFormat } from '@/core/format/dateTimeHooks'
+import { formatLocalTime } from '@/core/delivery/local/timeWindows'
+import { DateFormat } from '@/core/format/dateTime'
+import { useLocalization } from '@/core/format/useLocalization'
 import { RadioRow } from '@/core/ui/RadioRow'
 import { ActionChip, ListDivider, spacings, Text, useHorizontalPadding } from '@/design'
 import type { api } from '@/schema/api'
@@ -22,12 +24,12 @@ type Choosing = Pick<Props, 'selection' | 'updateSelection'>
 
 export function GroupedTimeSlots({ timeWindows, grouping, ...choosing }: Props) {
   const { t } = useTranslation()
-  const { formatDate } = useDateTimeFormat()
+  const { locale } = useLocalization()
   const labelOf = useCalculateTimeSlotLabel()
   const dayFormat = grouping === 'day' ? DateFormat.WEEKDAY_MONTH_AND_DAY : DateFormat.MONTH_AND_DAY
   const slots = toContents(timeWindows).map((content) => ({
     content,
-    day: formatDate(content.id * 1000, dayFormat),
+    day: content.timeWindow?.from ? formatLocalTime(locale, content.timeWindow.from, dayFormat) : '',
     label: content.timeWindow ? labelOf(content.timeWindow) : '',
   }))
 
