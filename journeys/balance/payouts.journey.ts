@@ -181,6 +181,8 @@ journey('a seller who must identify himself is led there by his payout, and then
   await transferNow(app)
   await button(app, 'Verify identity').click()
   await expectRoute(app, 'CipAddressSelect')
+  // While the dialog fades, the key is still its own.
+  await button(app, 'Verify identity').waitFor({ state: 'detached' })
   await app.screenshot('balance/identify')
   await control.liftDemands(CHEN)
   await pressBackKey(app)
