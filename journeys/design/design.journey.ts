@@ -31,7 +31,10 @@ journey("the backdrop closes a screen's own dialog; the app-wide one needs its b
   const { page } = app
   await app.open('/gallery/dialogs')
   await button(app, 'With a banner').click()
-  await page.getByText('We do the lifting').click()
+  const banner = page.getByText('We do the lifting')
+  await banner.click()
+  // Until it has opened, the backdrop takes no press.
+  await expect.poll(() => banner.evaluate(staysOpaque)).toBe(true)
   await page.mouse.click(195, 60)
   await page.getByRole('dialog').waitFor({ state: 'detached' })
 
