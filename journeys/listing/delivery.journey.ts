@@ -112,11 +112,15 @@ journey('a carrier that bills by size asks for it, and a failed choice of delive
   await button(app, 'Skip').click()
   await button(app, /^Label UPS Ground/).waitFor()
 
-  await control.addFault({ kind: 'drop', path: '/v1/shipping/listing/state' })
+  const path = '/v1/shipping/listing/state'
+  await control.addFault({ kind: 'drop', path })
   await button(app, /^Delivery /).click()
   await radio(app, /^Ship on your own/).hover()
   await app.screenshot('listing/methods')
   await radio(app, /^Prepaid label and local delivery/).click()
+  // Once for the choice and once on the return to the form, each of them twice on a broken line.
+  const lost = async () => (await control.requests({ path })).filter(({ status }) => !status).length
+  await expect.poll(lost).toBe(4)
   await page.getByText("We couldn't load your delivery options.").waitFor()
   await control.clearFaults()
   await button(app, 'Try again').click()
