@@ -4,7 +4,7 @@ import { checkOutLamp, orderPlaced, ordersOfItem, placeOrder } from '../support/
 import { button } from '../support/find.ts'
 import { fill } from '../support/forms.ts'
 import { journey } from '../support/journey.ts'
-import { openRoute } from '../support/navigation.ts'
+import { goBack, openRoute } from '../support/navigation.ts'
 
 async function redeem(app: App, code: string) {
   await fill(app, { 'Promo code': code })
@@ -29,7 +29,9 @@ journey('a promo code redeemed in a checkout lowers the total, once', async (app
   await page.getByText('You have already used this code.').waitFor()
   await app.screenshot('balance/coupons')
 
-  await page.getByRole('group', { name: 'Twenty for you' }).getByRole('button', { name: 'Apply coupon' }).click()
+  // The checkout takes the best coupon by itself.
+  await page.getByRole('group', { name: 'Twenty for you' }).getByText('In use').waitFor()
+  await goBack(app)
   await page.getByText('-$20.00').waitFor()
   await placeOrder(app)
   await orderPlaced(app)
