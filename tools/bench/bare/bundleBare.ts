@@ -11,6 +11,7 @@ export function bundleBare(name: 'BareScreen' | 'BareList') {
   mkdirSync(folder, { recursive: true })
   writeFileSync(`${folder}/index.html`, PAGE)
   const files = `--entry-file tools/bench/bare/${name}.tsx --bundle-output ${folder}/index.js`
-  run(`expo export:embed --platform web --dev false --minify true ${files}`, { env: EXPO_ENV, stdio: 'ignore' })
+  const env = { ...EXPO_ENV, EXPO_PUBLIC_ENVIRONMENT: 'local' }
+  run(`expo export:embed --platform web --dev false --minify true ${files}`, { env, stdio: 'ignore' })
   return folder
 }
