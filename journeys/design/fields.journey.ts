@@ -26,7 +26,7 @@ journey('the money field settles a second after the last key', async (app) => {
   await page.getByText('Price: 123450 cents').waitFor()
   expect(await price.inputValue()).toBe('1,234.5')
 
-  await price.fill('12-3')
+  await price.fill('12.3.4')
   await page.clock.runFor(1000)
   await page.getByText('Price: no cents').waitFor()
   expect(await price.inputValue()).toBe('')

@@ -56,6 +56,7 @@ test.each([
   ['1.234,50', '', 123450],
   ['1.234', '', 123400],
   ['1,23', '1,234', 12300],
+  ['12.3.4', '', Number.NaN],
 ])('"%s", put at once in place of "%s", is %s', (text, shown, amount) => {
   expect(parseCurrency(enterAmount(text, shown, us.locale), us)).toBe(amount)
 })

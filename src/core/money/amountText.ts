@@ -41,6 +41,8 @@ export function enterAmount(changed: string, former: string, locale: string, all
   const sign = decimalSignOf(locale)
   const [before, added, after] = splitAtChange(text, former)
   const place = Math.max(added.lastIndexOf('.'), added.lastIndexOf(','))
+  // "12.3.4" is no amount: what stands before the cents can only be grouped by thousands.
+  if (/[.,](?!\d{3}(?!\d))/.test(added.slice(0, Math.max(place, 0)))) return text
   const bare = (part: string) => part.replace(/[.,]/g, '')
   const cents = bare(added.slice(place + 1)) + after.replace(sign, '')
   const isPastedThousands = added.length > 1 && cents.replace(/\D/g, '').length > 2
