@@ -4,7 +4,7 @@ import { checkOutLamp, orderPlaced, ordersOfItem, placeOrder } from '../support/
 import { button } from '../support/find.ts'
 import { fill } from '../support/forms.ts'
 import { journey } from '../support/journey.ts'
-import { goBack, openRoute } from '../support/navigation.ts'
+import { openRoute } from '../support/navigation.ts'
 
 async function redeem(app: App, code: string) {
   await fill(app, { 'Promo code': code })
@@ -29,9 +29,12 @@ journey('a promo code redeemed in a checkout lowers the total, once', async (app
   await page.getByText('You have already used this code.').waitFor()
   await app.screenshot('balance/coupons')
 
-  // The checkout takes the best coupon by itself.
-  await page.getByRole('group', { name: 'Twenty for you' }).getByText('In use').waitFor()
-  await goBack(app)
+  // The checkout has taken the best coupon by itself.
+  const coupon = (name: string) => page.getByRole('group', { name })
+  await coupon('Twenty for you').getByText('In use').waitFor()
+  await coupon('Weekend treat').getByRole('button', { name: 'Apply coupon' }).click()
+  await button(app, /^Coupon: \$5 off/).click()
+  await coupon('Twenty for you').getByRole('button', { name: 'Apply coupon' }).click()
   await page.getByText('-$20.00').waitFor()
   await placeOrder(app)
   await orderPlaced(app)
