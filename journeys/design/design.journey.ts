@@ -1,8 +1,10 @@
 import { expect } from 'vitest'
 import { button } from '../support/find.ts'
+import { drag } from '../support/finger.ts'
 import { journey } from '../support/journey.ts'
 import { hardToPress } from '../support/reach.ts'
 import { pull } from '../support/refresh.ts'
+import { staysOpaque } from '../support/staysOpaque.ts'
 
 journey('a dialog\'s "yes" acts once, however often it is pressed', async (app) => {
   await app.open('/gallery/dialogs')
@@ -82,32 +84,36 @@ journey('a failed load covers an empty list, and is a toast over a full one', as
   expect(await button(app, 'Try again').count()).toBe(0)
 })
 
-journey('the refresh button takes no room, and shows only while the mouse is near the top of its list', async (app) => {
+journey('the refresh button shows in a gap above the rows, which a scroll beyond the top opens', async (app) => {
   const { page } = app
   await app.open('/gallery/item-grid')
-  const grid = page.getByTestId('gallery.grid')
   const refresh = button(app, 'Refresh')
   const isShown = () => refresh.evaluate((node) => node.checkVisibility({ opacityProperty: true }))
-  await grid.hover({ position: { x: 40, y: 40 } })
-  await expect.poll(isShown).toBe(true)
-  const [list, disc] = await Promise.all([grid.boundingBox(), refresh.boundingBox()])
-  expect(disc?.y).toBeGreaterThan(list?.y ?? Number.NaN)
-  expect(await hardToPress(refresh.locator('..'))).toEqual([])
-  await grid.hover({ position: { x: 40, y: 300 } })
-  await expect.poll(isShown).toBe(false)
+  const firstRow = page.getByRole('img', { name: 'Teapot' }).first()
+  await firstRow.hover()
+  expect(await isShown()).toBe(false)
   expect(await refresh.evaluate((node) => getComputedStyle(node).pointerEvents)).toBe('none')
+
+  await page.mouse.wheel(0, -100)
+  await expect.poll(isShown).toBe(true)
+  await refresh.hover()
+  const [row, disc] = await Promise.all([firstRow.boundingBox(), refresh.boundingBox()])
+  expect(row?.y).toBeGreaterThanOrEqual((disc?.y ?? Number.NaN) + (disc?.height ?? 0))
+  expect(await hardToPress(refresh.locator('..'))).toEqual([])
+  await page.mouse.wheel(0, 100)
+  await expect.poll(isShown).toBe(false)
 })
 
 journey(
-  'without a mouse the refresh button stands at the top of the list only',
+  'a finger pulls the refresh button out',
   async (app) => {
     await app.open('/gallery/item-grid')
+    await app.page.getByRole('img', { name: 'Teapot' }).first().waitFor()
+    await drag(app, [
+      [195, 300],
+      [195, 400],
+    ])
     await button(app, 'Refresh').tap()
-    await app.page.mouse.move(195, 500)
-    await app.page.mouse.wheel(0, 600)
-    await button(app, 'Refresh').waitFor({ state: 'detached' })
-    await app.page.mouse.wheel(0, -2000)
-    await button(app, 'Refresh').waitFor()
   },
   { hasTouch: true },
 )
@@ -151,9 +157,3 @@ journey('a chip answers a press just outside its edge and keeps its size when ch
   await expect.poll(() => chip.getAttribute('aria-pressed')).toBe('false')
   expect(await chip.boundingBox()).toMatchObject({ width: before?.width, height: 36 })
 })
-
-/** A dialog that has been told to close begins to fade within a few frames. */
-async function staysOpaque(node: Element) {
-  for (let frame = 0; frame < 10; frame++) await new Promise(requestAnimationFrame)
-  return node.checkVisibility() && !node.closest('[style*="opacity: 0"]')
-}

@@ -76,7 +76,7 @@ export {
   ListDivider,
 } from './list/Divider'
 export { ListItem } from './list/ListItem'
-export { RefreshControl, type RefreshControlProps } from './list/RefreshControl'
+export { RefreshControl } from './list/RefreshControl'
 export { Stack } from './list/Stack'
 export { startSizes, TableCellText, TableCellWithImage, type TableCellWithImageProps } from './list/TableCellWithImage'
 export { animateNextLayout, hasNativeDriver } from './motion'

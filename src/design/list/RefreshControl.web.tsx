@@ -1,68 +1,77 @@
-import { memo, type PointerEvent, type UIEvent, useState } from 'react'
+import { memo, type TouchEvent, useRef, useState, type WheelEvent } from 'react'
 import { useTranslation } from 'react-i18next'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, type RefreshControlProps, StyleSheet, View } from 'react-native'
 import { PlatformPressable } from '../button/PlatformPressable'
 import { Icon } from '../icon/Icon'
 import { colors, withOpacity } from '../tokens/colors'
 import { spacings } from '../tokens/spacings'
-import type { RefreshControlProps as Props } from './RefreshControl'
 
 const DIAMETER = 28
-/** How far down the list a mouse calls the button. */
-const CALLING_DISTANCE = 96
-const hasMouse = matchMedia('(hover: hover)').matches
-// 44 by 44, also where a header's buttons reach 2 into the list.
-const HIT_SLOP = { top: 4, right: 4, bottom: 14, left: 12 }
+// The height that a finger needs.
+const GAP = DIAMETER + 2 * spacings.tiny
 
 /**
- * A browser has no pull to refresh, so a button floats in the list's top corner, where it covers least. It shows while
- * the mouse is near or, without a mouse, while the list is at its top. The scroll view arrives as `children`.
+ * A browser has no pull to refresh. Here, whoever scrolls up at the top of the list, by wheel or by finger, pulls it
+ * down a little, and finds the button in the gap, where it covers nothing. The keyboard's focus pulls too. The scroll
+ * view arrives as `children`.
  */
 export function RefreshControl({
   refreshing,
   enabled = true,
   progressViewOffset = 0,
-  buttonPlace = 'corner',
   children,
   onRefresh,
-}: Props) {
-  const [isCalled, setIsCalled] = useState(!hasMouse)
-  const isShown = isCalled || refreshing
+}: RefreshControlProps) {
+  const [isPulled, setIsPulled] = useState(false)
+  const touchStart = useRef({ x: 0, y: 0 })
+  const isOpen = enabled && isPulled && !refreshing
 
-  function followMouse({ clientY, currentTarget }: PointerEvent) {
-    setIsCalled(clientY - currentTarget.getBoundingClientRect().top < progressViewOffset + CALLING_DISTANCE)
+  function follow({ lastElementChild }: Element, across: number, down: number) {
+    const list = lastElementChild?.firstElementChild
+    if (list && Math.abs(down) > Math.abs(across)) setIsPulled(down > 0 && list.scrollTop <= 0)
   }
-  function followScroll({ target, currentTarget }: UIEvent) {
-    const list = currentTarget.lastElementChild
-    if (target === list) setIsCalled(list.scrollTop <= 0)
+  function followWheel({ currentTarget, deltaX, deltaY }: WheelEvent) {
+    follow(currentTarget, -deltaX, -deltaY)
   }
-  const calls = hasMouse
-    ? { onPointerMove: followMouse, onPointerLeave: () => setIsCalled(false) }
-    : { onScrollCapture: followScroll }
+  function followFinger({ currentTarget, touches }: TouchEvent) {
+    const { x, y } = pointOf(touches)
+    follow(currentTarget, x - touchStart.current.x, y - touchStart.current.y)
+  }
 
   return (
-    <div style={frame} {...calls}>
-      {enabled && (hasMouse || isShown) && (
+    <div
+      style={frame}
+      onWheel={followWheel}
+      onTouchStart={({ touches }) => {
+        touchStart.current = pointOf(touches)
+      }}
+      onTouchMove={followFinger}
+    >
+      {enabled && (
         <div
           style={{
             ...floating,
-            ...places[buttonPlace],
-            top: progressViewOffset + spacings.micro,
-            ...(!isShown && unseen),
+            top: progressViewOffset + spacings.tiny,
+            opacity: isOpen || refreshing ? 1 : 0,
+            pointerEvents: isOpen ? 'auto' : 'none',
           }}
         >
-          <Disc refreshing={refreshing} onRefresh={onRefresh} onCalledChange={setIsCalled} />
+          <Disc refreshing={refreshing} onRefresh={onRefresh} onPulledChange={setIsPulled} />
         </div>
       )}
-      {children}
+      <div style={{ ...column, transition: 'transform 150ms ease-out', ...(isOpen && pulled) }}>{children}</div>
     </div>
   )
 }
 
-type DiscProps = Pick<Props, 'refreshing' | 'onRefresh'> & { onCalledChange: (isCalled: boolean) => void }
+const pointOf = ({ 0: finger }: TouchEvent['touches']) => ({ x: finger?.clientX ?? 0, y: finger?.clientY ?? 0 })
+
+type DiscProps = Pick<RefreshControlProps, 'refreshing' | 'onRefresh'> & {
+  onPulledChange: (isPulled: boolean) => void
+}
 
 /** Memoised because a list draws its refresh control again for every row that scrolls in. */
-const Disc = memo(function Disc({ refreshing, onRefresh, onCalledChange }: DiscProps) {
+const Disc = memo(function Disc({ refreshing, onRefresh, onPulledChange }: DiscProps) {
   const { t } = useTranslation()
   return refreshing ? (
     <View style={styles.disc}>
@@ -71,22 +80,23 @@ const Disc = memo(function Disc({ refreshing, onRefresh, onCalledChange }: DiscP
   ) : (
     <PlatformPressable
       accessibilityLabel={t('accessibility:refresh')}
-      hitSlop={HIT_SLOP}
+      hitSlop={spacings.tiny}
       style={styles.disc}
-      onFocus={() => onCalledChange(true)}
-      onBlur={() => onCalledChange(!hasMouse)}
-      onPress={() => onRefresh?.()}
+      onFocus={() => onPulledChange(true)}
+      onPress={() => {
+        onPulledChange(false)
+        onRefresh?.()
+      }}
     >
       <Icon kind="reload_16" color={colors.primary} />
     </PlatformPressable>
   )
 })
 
-const frame = { position: 'relative', display: 'flex', flexDirection: 'column', flexGrow: 1, minHeight: 0 } as const
-const floating = { position: 'absolute', zIndex: 1, transition: 'opacity 150ms ease-out' } as const
-const places = { corner: { right: spacings.micro }, middle: { alignSelf: 'center' } }
-// The keyboard still finds it, but presses go to the first row.
-const unseen = { opacity: 0, pointerEvents: 'none' } as const
+const column = { display: 'flex', flexDirection: 'column', flexGrow: 1, minHeight: 0 } as const
+const frame = { ...column, position: 'relative', overflow: 'clip' } as const
+const floating = { position: 'absolute', zIndex: 1, alignSelf: 'center', transition: 'opacity 150ms ease-out' } as const
+const pulled = { transform: `translateY(${GAP}px)` }
 
 const styles = StyleSheet.create({
   disc: {

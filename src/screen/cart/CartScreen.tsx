@@ -42,7 +42,6 @@ export function CartScreen() {
             <LoadingState />
           </View>
         }
-        refreshButtonPlace="middle"
         contentContainerStyle={styles.content}
         ItemSeparatorComponent={GroupSpacer}
         ListHeaderComponent={isFilled ? <BrazeHeaderBanner surface={{ placement: 'cart' }} /> : null}

@@ -47,7 +47,6 @@ export function FollowListTab({ side, userId, list, sortOrder, onSortClicked }: 
         list={list}
         keyOf={keyOf}
         renderRow={renderRow}
-        refreshButtonPlace="middle"
         onEndReachedThreshold={1}
         ItemSeparatorComponent={ListDivider}
         contentContainerStyle={canSort && styles.content}

@@ -62,7 +62,6 @@ export function HomeFollowingHashtagsTab() {
         ItemSeparatorComponent={ListDivider}
         ListFooterComponent={hasMore ? <LoadMore onPress={hashtags.loadMore} /> : undefined}
         empty={<EmptyHashtags />}
-        refreshButtonPlace="middle"
         contentContainerStyle={styles.content}
         onEndReached={undefined}
         {...scrollProps}

@@ -102,7 +102,6 @@ export function InboxListView<Row extends { id: string | number }, Filter>(props
             list={list}
             keyOf={itemIdAsKey}
             renderRow={swipeableRow}
-            refreshButtonPlace="middle"
             ListHeaderComponent={hasLargeText ? SystemPushEnableBanner : undefined}
             ItemSeparatorComponent={Separator}
             empty={activeFilter === everything ? <EmptyInbox /> : <NoMatches onShowAll={() => setFilter(everything)} />}

@@ -63,7 +63,6 @@ export function SavedSearchesTab({ origin = 'favorites' }: { origin?: Origin }) 
         )}
         ItemSeparatorComponent={ListDivider}
         empty={<EmptySavedSearches />}
-        refreshButtonPlace="middle"
         contentContainerStyle={styles.content}
         {...scrollProps}
       />

@@ -1,7 +1,7 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
 import { type ReactElement, type ReactNode, type Ref, useCallback } from 'react'
 import { faceOf, type PagedList } from '@/core/store/pagedList'
-import { RefreshControl, type RefreshControlProps } from '@/design'
+import { RefreshControl } from '@/design'
 import { Boundary } from '../Boundary'
 import { ListCell } from './ListCell'
 import { ListPlaceholder } from './ListPlaceholder'
@@ -34,7 +34,6 @@ export type PagedListViewProps<Row> = Omit<FlashListProps<Row>, OwnListProps> & 
   empty?: ReactElement
   placeholder?: ReactElement
   canPull?: boolean
-  refreshButtonPlace?: RefreshControlProps['buttonPlace']
 }
 
 // Else the list would hold on to its first row, and a new one would arrive out of sight above it.
@@ -48,7 +47,6 @@ export function PagedListView<Row>({
   empty,
   placeholder = <ListPlaceholder />,
   canPull = true,
-  refreshButtonPlace,
   progressViewOffset,
   ListFooterComponent,
   ...listProps
@@ -63,12 +61,7 @@ export function PagedListView<Row>({
   if (face === 'failed') return <LoadFailure failure={list.failure} onRetry={refresh} />
 
   const refreshControl = refresh && (
-    <RefreshControl
-      refreshing={isRefreshing}
-      buttonPlace={refreshButtonPlace}
-      progressViewOffset={progressViewOffset}
-      onRefresh={() => refresh()}
-    />
+    <RefreshControl refreshing={isRefreshing} progressViewOffset={progressViewOffset} onRefresh={() => refresh()} />
   )
   const nextPageFooter = <NextPageFooter hasFailed={nextPageStatus === 'failed'} onRetry={loadMore} />
 
