@@ -13,7 +13,12 @@ import { type SectionRow, useSections } from './hooks/useSections'
 
 type Props = { tab: api.HomeTab } & Pick<
   ScrollViewProps,
-  'contentContainerStyle' | 'scrollEventThrottle' | 'onScroll' | 'onScrollBeginDrag' | 'onMomentumScrollEnd'
+  | 'contentContainerStyle'
+  | 'scrollEventThrottle'
+  | 'onScroll'
+  | 'onScrollBeginDrag'
+  | 'onScrollEndDrag'
+  | 'onMomentumScrollEnd'
 >
 
 const END_REACHED_SCREENS = 2

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
 import { spacings, useFloatingActionButtonHeight } from '@/design'
 import { useFloatingAnimation } from './useFloatingAnimation'
-import { useHandleScroll } from './useHandleScroll'
+import { EVERY_SCROLL_EVENT, type ScrollEvent, useHandleScroll } from './useHandleScroll'
 
 type Props = { bounceValue: SharedValue<number>; children: ReactNode }
 
@@ -27,8 +27,10 @@ export function useFloatingButtonScroll() {
   const scrollProps = {
     onScroll: handleOnScroll,
     onScrollBeginDrag: handleOnScrollStart,
+    // An iPhone reports no end of a momentum that there wasn't.
+    onScrollEndDrag: (event: ScrollEvent) => !event.nativeEvent.velocity?.y && handleOnScrollEnd(event),
     onMomentumScrollEnd: handleOnScrollEnd,
-    scrollEventThrottle: 16,
+    scrollEventThrottle: EVERY_SCROLL_EVENT,
   }
   return { bounceValue, scrollProps }
 }

@@ -2,7 +2,13 @@ import { useCallback, useRef } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { DEFAULT_HIDDEN_OFFSET, type useFloatingAnimation } from './useFloatingAnimation'
 
-type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
+export type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
+
+/**
+ * The list's `scrollEventThrottle`. The browser reports the end as one more event, which shows the element only if the
+ * one before had the same offset: none may be left out.
+ */
+export const EVERY_SCROLL_EVENT = 1
 
 type Options = {
   useFloatingAnimation: typeof useFloatingAnimation

@@ -4,7 +4,7 @@ import { Platform, ScrollView, StyleSheet, View } from 'react-native'
 import { useListingContext } from '@/core/listing/listingContext'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useFloatingAnimationIgnoreToasts } from '@/core/ui/floating/useFloatingAnimation'
-import { useHandleScroll } from '@/core/ui/floating/useHandleScroll'
+import { EVERY_SCROLL_EVENT, useHandleScroll } from '@/core/ui/floating/useHandleScroll'
 import { SectionTitle, spacings } from '@/design'
 import { ListingDeliveryOptions } from '../delivery/ListingDeliveryOptions'
 import {
@@ -51,7 +51,7 @@ export function ListingScreen() {
             ref={scroll}
             scrollEnabled={isScrollEnabled}
             keyboardShouldPersistTaps="handled"
-            scrollEventThrottle={16}
+            scrollEventThrottle={EVERY_SCROLL_EVENT}
             contentContainerStyle={hasCarousel && { paddingBottom: carouselHeight }}
             onScroll={hasCarousel ? handleOnScroll : undefined}
           >

@@ -6,6 +6,7 @@ import { useSearchValue } from '@/core/search/hooks/useSearchInstance'
 import { useSearchItems } from '@/core/search/hooks/useSearchItems'
 import { refreshSearchResultWithTracking } from '@/core/search/operations/searchOperations'
 import { useSearchContext } from '@/core/search/searchContext'
+import { EVERY_SCROLL_EVENT } from '@/core/ui/floating/useHandleScroll'
 import { Spacer } from '@/design'
 import type { api } from '@/schema/api'
 import { useOpenResultItem } from '../hooks/useOpenResultItem'
@@ -54,7 +55,7 @@ export function SearchResult({ searchType, header, coveredHeight, onScroll }: Pr
         list={{ ...items, rows: entries, isRefreshing: items.status === 'refreshing' }}
         progressViewOffset={coveredHeight}
         viewabilityConfig={HALF_VISIBLE}
-        scrollEventThrottle={16}
+        scrollEventThrottle={EVERY_SCROLL_EVENT}
         ListHeaderComponent={
           <>
             <Spacer spacing={coveredHeight} />
