@@ -123,21 +123,23 @@ function useDelivery() {
 function useSuggestionSeeds() {
   const dispatch = useAppDispatch()
   const { id, isLiteListing } = useListingContext()
+  const choices = useListingForm(({ sellItem: { categoryId, brandId } }) => [categoryId, brandId].join())
   const seeds = useListingForm((form) => {
-    const { name, categoryId, brandId, description } = form.sellItem
+    const { name, description } = form.sellItem
     // The regular form asks for its description when that is left, and its title comes whole.
-    return isFilled(form) ? [name, categoryId, brandId, isLiteListing && description].join() : undefined
+    return isFilled(form) ? [choices, name, isLiteListing && description].join() : undefined
   })
 
   useChangeTrackingEffect(
     (changes) => {
       if (changes.seeds?.[0] === undefined || seeds === undefined) return
       const operation = Operation.LISTING_USER_OPERATION_UPDATE_SUGGESTION_SEED
-      return after(isLiteListing ? TYPING_PAUSE_MS : 0, () =>
+      // A choice needs no pause, after which the question would switch "List item" off under the finger.
+      return after(isLiteListing && !changes.choices ? TYPING_PAUSE_MS : 0, () =>
         dispatch(fetchShippingState({ id, operation }), doNothing),
       )
     },
-    { seeds },
+    { choices, seeds },
   )
 }
 
