@@ -171,11 +171,13 @@ journey('somebody else’s order, a failed load and a step that came too late ea
 journey('a rating that arrives after its screen was left still shows on the order’s page', async (ana) => {
   await openOrder(ana, ANA, await buyLamp(ana, { state: 'delivered' }))
   await button(ana, 'Rate seller').click()
-  await ana.control.addFault({ kind: 'hold', method: 'POST', path: '/v1/review/*' })
+  // The request itself: were only its answer late, the order's page would know of the rating at once.
+  const arrival = Promise.withResolvers<void>()
+  await ana.page.route('**/v1/review/*', (route) => arrival.promise.then(() => route.continue()))
   await rate(ana, 1, 'Not as described')
   await pressBackKey(ana)
   await step(ana, 'Rate the seller').waitFor()
-  await ana.control.clearFaults()
+  arrival.resolve()
   await step(ana, 'Thanks for your rating').waitFor()
 })
 
