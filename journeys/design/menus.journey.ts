@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import { journey } from '../support/journey.ts'
+import { staysOpaque } from '../support/staysOpaque.ts'
 
 journey('a menu answers once with the chosen option, or with a cancel', async ({ page, open, screenshot }) => {
   await open('/gallery/menus-and-banners')
@@ -38,7 +39,9 @@ journey('a plain tooltip leaves the screen usable and times out; a modal one wai
   await tooltip.waitFor({ state: 'detached' })
 
   await page.getByRole('button', { name: 'In a modal' }).click()
-  await tooltip.hover()
+  // Until it has opened, nothing behind it takes a press.
+  await tooltip.waitFor()
+  await expect.poll(() => tooltip.evaluate(staysOpaque)).toBe(true)
   await app.screenshot('menus/modal-tooltip')
   await page.mouse.click(200, 800)
   await tooltip.waitFor({ state: 'detached' })
