@@ -1,9 +1,11 @@
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
+import { secondTries } from './tools/secondTries.ts'
 
 export default defineConfig({
   test: {
     passWithNoTests: true,
+    reporters: ['default', secondTries],
     projects: [
       {
         define: { __DEV__: 'false' },
@@ -29,7 +31,7 @@ export default defineConfig({
           name: 'journeys',
           include: ['journeys/**/*.journey.ts'],
           testTimeout: 180_000,
-          // A failed first try still leaves its evidence and shows in the log.
+          // A failed first try still leaves its evidence, and the report names it.
           retry: process.env.CI ? 1 : 0,
           hookTimeout: 60_000,
           expect: { poll: { timeout: 20_000 } },
