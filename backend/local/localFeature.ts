@@ -10,11 +10,11 @@ import { sumOf } from '../money/money.ts'
 import { wantsNotification } from '../notifications/notificationSettings.ts'
 import { ordersOf } from '../orders/orders.ts'
 import { defaultAddressOf } from '../places/addresses.ts'
-import { type LOCAL_PARTNERS, toLocalPartner } from '../places/localPartners.ts'
+import { COURIER, type LOCAL_PARTNERS, toLocalPartner } from '../places/localPartners.ts'
 import { findPlace } from '../places/zipCodes.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { getUser } from '../users/users.ts'
-import { couldGoLocal, fittingPartnerOf, localTermsOf, surchargeOf, unserved } from './localTerms.ts'
+import { couldGoLocal, localTermsOf, surchargeOf, unserved } from './localTerms.ts'
 import { pickupRoutes } from './pickupRoutes.ts'
 import { offeredWindows, toTimeWindow } from './timeWindows.ts'
 
@@ -44,12 +44,12 @@ const toSurcharge = (item: ItemRow, price: number) =>
     : undefined
 
 const shippingFeeOf = ({ shippingClassId }: ItemRow) => findShippingClass(shippingClassId)?.fee ?? 0
-const savingOf = (item: ItemRow) => Math.max(0, shippingFeeOf(item) - fittingPartnerOf(item).defaultPrice)
+const savingOf = (item: ItemRow) => Math.max(0, shippingFeeOf(item) - COURIER.defaultPrice)
 
 const toLocalItem = (item: ItemRow) =>
   new api.LocalItem({
     itemId: item.id,
-    localDeliveryPartnerIds: [fittingPartnerOf(item).id],
+    localDeliveryPartnerIds: [COURIER.id],
     optInSaving: savingOf(item),
   })
 
@@ -107,12 +107,11 @@ export const localFeature: Feature = {
       for (const { itemId, localDeliveryPartnerIds } of items) {
         const item = getItem(db, itemId)
         if (item.sellerId !== sellerId) throw notYours('Only the seller can change this listing.')
-        const { id: localPartnerId } = fittingPartnerOf(item)
-        if (!localDeliveryPartnerIds.includes(localPartnerId)) throw badInput('This partner doesn’t carry this item.')
-        if (item.localPartnerId === localPartnerId) continue
+        if (!localDeliveryPartnerIds.includes(COURIER.id)) throw badInput('This partner doesn’t carry this item.')
+        if (item.localPartnerId === COURIER.id) continue
         if (!couldGoLocal(item)) throw changedMeanwhile(`“${item.name}” can’t be delivered locally any more.`)
         // Buyers must find the item where the driver will fetch it.
-        changeItem(db, item, { localPartnerId, zipCode: address.zipCode })
+        changeItem(db, item, { localPartnerId: COURIER.id, zipCode: address.zipCode })
       }
       return {}
     }),

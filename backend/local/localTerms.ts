@@ -1,7 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import { badInput, changedMeanwhile, Refusal } from '../frame/refusal.ts'
 import type { ItemRow } from '../items/items.ts'
-import { isFurniture } from '../master/categories.ts'
 import { coversDelivery, localDeliveryOf } from '../money/money.ts'
 import type { LocalChoice } from '../orders/orders.ts'
 import type { AddressRow } from '../places/addresses.ts'
@@ -26,16 +25,13 @@ export const unserved = (message: string) => new Refusal(400, 'LOCAL_DELIVERY_UN
 export const isWithinReach = (zipCode: string | undefined, otherZipCode: string) =>
   !!findPlace(zipCode)?.isServed && canMeetFrom(zipCode, otherZipCode)
 
-export const fittingPartnerOf = ({ categoryId }: Pick<ItemRow, 'categoryId'>) =>
-  isFurniture(categoryId) ? MOVERS : COURIER
-
 /** The listing form has no way of delivery that joins local delivery with the seller's own means. */
 export const couldGoLocal = (item: ItemRow) =>
   item.status === api.Item.Status.ON_SALE &&
   item.localPartnerId === null &&
   item.shippingClassId !== api.ShippingClass.ReservedId.TEVI &&
   !!findPlace(item.zipCode)?.isServed &&
-  coversDelivery(item.price, localDeliveryOf({ ...item, localPartnerId: fittingPartnerOf(item).id }))
+  coversDelivery(item.price, localDeliveryOf({ ...item, localPartnerId: COURIER.id }))
 
 /** None where the seller pays for the delivery, and so would pay for the buyer's hurry. */
 export const surchargeOf = (item: ItemRow) =>

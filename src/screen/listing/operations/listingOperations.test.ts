@@ -37,12 +37,14 @@ async function openForm(argsOf: (itemId: string) => ListingArgs) {
   const item = await app.control.listItem({ seller: BEN, name: 'Red teapot', hashtags: ['tea'] })
   app.dispatch(start({ id, args: argsOf(item.id), isLiteListing: false }))
   await app.dispatch(fetchSellItem({ id }))
-  await app.dispatch(fetchShippingState({ id, operation: Operation.LISTING_USER_OPERATION_UPDATE_SUGGESTION_SEED }))
+  await app.dispatch(fetchShippingState(seeding(id)))
   await app.dispatch(fetchSalesFees({ id }))
   return { ...app, item, form: () => requireForm(app.getState(), id) }
 }
 
 const edit = (itemId: string): ListingArgs => ({ mode: 'edit', itemId })
+
+const seeding = (id: string) => ({ id, operation: Operation.LISTING_USER_OPERATION_UPDATE_SUGGESTION_SEED })
 
 const sellerPays = () =>
   fetchShippingState({
@@ -61,20 +63,60 @@ test.each([
   expect(form().photos).toHaveLength(photoCount)
 })
 
+const [BLOUSES, CHAIRS] = [10101, 50102]
+const { OUNCE } = api.ShippingWeightUnit
+
+test.each(
+  (['STANDARD', 'STANDARD_AND_LOCAL', 'LOCAL', 'TEVI'] as const).flatMap((method) => [
+    { method, kind: 'a blouse', categoryId: BLOUSES },
+    { method, kind: 'a chair', categoryId: CHAIRS },
+  ]),
+)('$kind that was listed with the delivery $method opens for editing as it was', async ({ method, categoryId }) => {
+  const { dispatch, getState, form } = await openForm((itemId) => ({ mode: 'new', source: { kind: 'relist', itemId } }))
+  for (const change of [
+    updateName({ id, name: 'Blue thing' }),
+    updateDescription({ id, description: 'Kept with care, and ready to go.' }),
+    updateTags({ id, tags: ['blue', 'thing'] }),
+    updateCategory({ id, categoryId }),
+    updateBrand({ id, brand: { kind: 'id', id: 101 } }),
+    updateCondition({ id, conditionId: 2 }),
+    updateSize({ id, sizeId: 101 }),
+    updateColor({ id, colorId: 3 }),
+    updatePackageWeight({ id, packageWeight: new api.ShippingPackageWeight({ unit: OUNCE, weight: 24 }) }),
+    updatePrice({ id, price: 5000 }),
+    updateSmartPricing({ id, isEnabled: true, floorPrice: 4000 }),
+  ])
+    dispatch(change)
+  await dispatch(fetchShippingState(seeding(id)))
+  await dispatch(
+    fetchShippingState({
+      id,
+      operation: Operation.LISTING_USER_OPERATION_SELECT_DELIVERY_METHOD,
+      selectedDeliveryMethod: api.ListingDeliveryMethodType[`LISTING_DELIVERY_METHOD_TYPE_${method}`],
+    }),
+  )
+  await dispatch(fetchSalesFees({ id }))
+  const { id: itemId } = await dispatch(listItem(id)).unwrap()
+
+  dispatch(start({ id: 'next', args: edit(itemId), isLiteListing: false }))
+  await dispatch(fetchSellItem({ id: 'next' })).unwrap()
+  await dispatch(fetchShippingState(seeding('next')))
+  expect(toDraftItem(requireForm(getState(), 'next')).sellItem).toMatchObject({ ...toDraftItem(form()).sellItem })
+})
+
 test('a draft that is opened in a form for an item brings its own delivery', async () => {
   const { dispatch, form } = await openForm((itemId) => ({ mode: 'new', source: { kind: 'relist', itemId } }))
   await dispatch(sellerPays())
   await dispatch(saveDraft(id))
   const { draftItems } = await dispatch(getDraftItems({})).unwrap()
   await dispatch(fetchDraftItem({ id, draftItemId: draftItems[0]?.draftItemId ?? '' }))
-  await dispatch(fetchShippingState({ id, operation: Operation.LISTING_USER_OPERATION_UPDATE_SUGGESTION_SEED }))
+  await dispatch(fetchShippingState(seeding(id)))
   expect(form().sellItem.shippingPayerId).toBe(api.ShippingPayer.Id.SELLER)
 })
 
 test('the label of a draft still follows what the item turns out to be', async () => {
   const { dispatch, getState } = await startTestApp({ signedInAs: BEN })
-  const askForLabel = (form: string) =>
-    dispatch(fetchShippingState({ id: form, operation: Operation.LISTING_USER_OPERATION_UPDATE_SUGGESTION_SEED }))
+  const askForLabel = (form: string) => dispatch(fetchShippingState(seeding(form)))
   const classOf = (form: string) => requireForm(getState(), form).sellItem.shippingClassIds
   for (const form of [id, 'next']) dispatch(start({ id: form, args: { mode: 'new' }, isLiteListing: false }))
   dispatch(updateName({ id, name: 'Heirloom' }))
