@@ -7,6 +7,7 @@ import { checkPurchase, placeOrder, repeatedOrder } from '../orders/placeOrder.t
 import { requireUsable } from '../payment/charges.ts'
 import { defaultMethodOf } from '../payment/methods.ts'
 import { makeBuyerOffer, repeatedOffer, requireTurn } from './bargaining.ts'
+import { changedPriceOf } from './offerRules.ts'
 import { isOpen, openOfferOf, toOffer } from './offers.ts'
 
 const BUYER = api.Offer.LastUpdatedBy.LAST_UPDATED_BY_BUYER
@@ -46,6 +47,7 @@ export const checkoutRoutes = [
       if (!offer) throw changedMeanwhile('This offer is no longer open.')
       requireTurn(offer, BUYER)
       if (transactionRequest?.items.length) throw badInput('This offer is for one item.')
+      if (transactionRequest?.item?.price !== offer.price) throw changedMeanwhile(changedPriceOf(offer))
       return toTransactionResponse(db, placeOrder(db, readPurchase(call, transactionRequest, { offer })))
     },
   ),

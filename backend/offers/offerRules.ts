@@ -34,6 +34,8 @@ export function requireWithin(price: number, range: PriceRange) {
   if (!isWithin(price, range)) throw badInput(describeRange(range))
 }
 
+export const changedPriceOf = ({ price }: OfferRow) => `This offer has changed: it’s ${formatPrice(price)} now.`
+
 export function getOwnItemOnSale(db: Database, userId: number, itemId: string) {
   const item = getItem(db, itemId)
   if (item.sellerId !== userId) throw notYours('This item isn’t yours.')

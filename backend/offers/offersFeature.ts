@@ -6,10 +6,16 @@ import { getItem, type ItemRow } from '../items/items.ts'
 import { deliveriesOf, localDeliveryOf, requireDeliveryCovered, shippingOf } from '../money/money.ts'
 import { requireGoodStanding, requireMayTrade } from '../users/standing.ts'
 import { getUserByEmail } from '../users/users.ts'
-import { formatPrice } from '../wallet/wallet.ts'
 import { acceptAsSeller, counter, decline, defaultTermsOf, makeBuyerOffer } from './bargaining.ts'
 import { checkoutRoutes } from './checkoutRoutes.ts'
-import { getOfferableItems, getOwnItemOnSale, offerRangeOf, requireBetter, requireWithin } from './offerRules.ts'
+import {
+  changedPriceOf,
+  getOfferableItems,
+  getOwnItemOnSale,
+  offerRangeOf,
+  requireBetter,
+  requireWithin,
+} from './offerRules.ts'
 import { createOffer, expireOffers, findOffer, OFFER_TABLES, type OfferRow } from './offers.ts'
 import { seedOffers } from './sampleOffers.ts'
 
@@ -27,8 +33,8 @@ function ownOffer({ db, params, requireUser }: Call<'offerId'>) {
   return { userId, offer, side: userId === offer.buyerId ? BUYER : SELLER }
 }
 
-const requireSeenPrice = (call: Call, { price }: OfferRow) =>
-  call.requireShown({ price }, `This offer has changed: it’s ${formatPrice(price)} now.`)
+const requireSeenPrice = (call: Call, offer: OfferRow) =>
+  call.requireShown({ price: offer.price }, changedPriceOf(offer))
 
 export const offersFeature: Feature = {
   tables: OFFER_TABLES,

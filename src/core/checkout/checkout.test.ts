@@ -3,6 +3,7 @@ import { startTestApp, type TestApp } from '@/app/testApp'
 import { findDefaultAddress } from '@/core/address/addressSelectors'
 import { refusalOf } from '@/core/api/apiError'
 import { updateDeliverAddress } from '@/core/api/endpoints/address'
+import { createSellerOffer } from '@/core/api/endpoints/offer'
 import { addCard, setDefaultPaymentMethod } from '@/core/api/endpoints/payment'
 import { blockUser, unblockUser } from '@/core/api/endpoints/user'
 import { addItemsToCart, openUserCart, removeCartItemsByIDs } from '@/core/cart/cartOperations'
@@ -237,6 +238,33 @@ test('a group that is bought only with the repeat takes no more of the balance t
   })
   expect((await app.control.wallet(ANA)).balance).toBe(balance - 1000)
   expect(refusalOf(await open())?.message).toBe('You’ve bought this already.')
+})
+
+test('an offer is accepted only at the price that it has now', async () => {
+  const app = await startTestApp({ signedInAs: BEN })
+  const { id: itemId } = await app.control.listItem({ seller: BEN, name: 'Brass lamp', price: 10_000 })
+  await app.control.makeOffer({ buyer: ANA, itemIds: [itemId], price: 6000 })
+  const buyerId = (await app.control.signIn(ANA)).user.id
+  for (const offerPrice of [8000, 7000]) {
+    const request = new api.CreateSellerOfferRequest({ itemId, buyerId, offerPrice })
+    await app.dispatch(createSellerOffer({ request })).unwrap()
+  }
+
+  await app.signIn(ANA)
+  async function accept(price: number) {
+    const offer = new api.Offer({ itemId, price, type: api.Offer.Type.TYPE_FROM_SELLER })
+    const checkout = startCheckout(app, {
+      ...{ type: 'buyer-accept-offer', itemId, offer, delivery: { kind: 'standard' } },
+    })
+    await checkout.open().unwrap()
+    const outcome = await checkout.pay()
+    app.dispatch(actions.deleteState(id))
+    return refusalOf(outcome)
+  }
+  const { ITEM_STATE_CHANGED } = api.Error.Code
+  expect(await accept(8000)).toMatchObject({ code: ITEM_STATE_CHANGED, message: expect.stringContaining('$70.00 now') })
+  expect(await accept(7000)).toBeUndefined()
+  expect(await app.control.findOrders({ itemId })).toMatchObject([{ price: 7000 }])
 })
 
 test('Pay Later can’t pay two sellers', async () => {
