@@ -6,6 +6,7 @@ import { checksumOf, getItem, type ItemRow, isSold, requireOnSale } from '../ite
 import { surchargeOf } from '../local/localTerms.ts'
 import { findShippingClass } from '../master/shipping.ts'
 import { buyerShippingOf, localDeliveryOf, shippingOf, taxOf } from '../money/money.ts'
+import { seeChange } from '../offers/bargaining.ts'
 import { placeOrder, priceGroup } from '../orders/placeOrder.ts'
 import { defaultAddressOf } from '../places/addresses.ts'
 import { readAddress } from '../places/checkAddress.ts'
@@ -75,6 +76,7 @@ export const soleItemRoutes: Route[] = [
     if ((query.get('checksum') ?? checksumOf(item)) !== checksumOf(item)) {
       throw changedMeanwhile('The seller has changed this item. Please take another look at your order.')
     }
+    seeChange(db, buyerId, item.id)
     const terms = item.shippingClassId === null ? {} : shippingTermsOf(shippingOf([item]))
     const order = new api.Order({
       ...terms,

@@ -145,17 +145,6 @@ export const publicItemsAmong = (db: Database, ids: string[]) => ids.flatMap((id
 /** Changes with price, delivery and status: a purchase names the one that the buyer saw. */
 export const checksumOf = ({ id, revision }: ItemRow) => fingerprint(`${id} ${revision}`)
 
-/** Changes with what a buyer decides by, and not with price or delivery. */
-export const descriptionOf = (items: ItemRow[]) =>
-  fingerprint(
-    JSON.stringify(
-      items.map(({ name, description, photos, conditionId, categoryId, brandId, sizeId, colorId }) => [
-        ...[name, description, photos],
-        ...[conditionId, categoryId, brandId, sizeId, colorId],
-      ]),
-    ),
-  )
-
 /** Rises with every listing. */
 export const itemNumber = ({ id }: Pick<ItemRow, 'id'>) => Number(id.slice(1))
 

@@ -20,7 +20,9 @@ import {
   decline,
   defaultTermsOf,
   makeBuyerOffer,
+  refuseUnseen,
   repeatedOffer,
+  seeChange,
 } from './bargaining.ts'
 import { requireBetter } from './offerRules.ts'
 import { createOffer, findOffer, type OfferRow } from './offers.ts'
@@ -176,8 +178,9 @@ test.each<[string, (db: Database, itemId: string) => unknown]>([
 test.each<[Partial<ItemRow>, string | undefined]>([
   [{ name: 'Empty box, for parts' }, 'the listing has changed'],
   [{ conditionId: 5 }, 'the listing has changed'],
+  [{ attributes: { Storage: '64 GB' } }, 'the listing has changed'],
   [{ photos: ['/img/item/1f4e6.webp'] }, 'the listing has changed'],
-  [{ price: 3900 }, undefined],
+  [{ price: 3900, hashtags: ['brass'], pageViews: 7, shippingClassId: 1 }, undefined],
 ])('an offer is for the listing that its buyer saw: with %o it ends with %s', (changes, reason) => {
   const { db, itemId, offer, latest, paidPrice } = market()
   const made = offer(3000)
@@ -188,13 +191,19 @@ test.each<[Partial<ItemRow>, string | undefined]>([
   expect(told[0]?.includes('the listing has changed')).toBe(!!reason)
 })
 
-test('an offer that doesn’t say what its buyer saw is sold as before', () => {
-  const { db, itemId, offer, paidPrice } = market()
+test('a counteroffer for a thing that has changed is refused until its buyer goes to the checkout again', () => {
+  const { db, itemId, offer, latest } = market()
   const made = offer(3000)
-  if (made.shown) made.shown.listing = undefined
-  changeItem(db, getItem(db, itemId), { name: 'Lamp, brass' })
-  acceptAsSeller(db, made)
-  expect(paidPrice()).toBe(3000)
+  counter(db, made, SELLER, 3600)
+  const refusal = () => refuseUnseen(db, latest(made))?.message
+  seeChange(db, ANA, itemId)
+  changeItem(db, getItem(db, itemId), { attributes: { Storage: '64 GB' } })
+  seeChange(db, ANA, itemId)
+  // The second is a repeat after a lost answer.
+  for (const _ of 'ab') expect(refusal()).toContain('has changed since this offer was made')
+  expect(() => counter(db, latest(made), BUYER, 3300)).toThrow('Take another look')
+  seeChange(db, ANA, itemId)
+  expect(refusal()).toBeUndefined()
 })
 
 test('a parcel goes to the saved address as it is now', () => {

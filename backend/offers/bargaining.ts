@@ -3,7 +3,7 @@ import { itemChat, postMessage } from '../chat/chats.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile, Refusal } from '../frame/refusal.ts'
 import { MINUTE, now } from '../frame/time.ts'
-import { descriptionOf, getItem, type ItemRow } from '../items/items.ts'
+import { getItem } from '../items/items.ts'
 import { localTermsOf } from '../local/localTerms.ts'
 import { hasNoTimeLeft } from '../local/timeWindows.ts'
 import { coversDelivery, deliveriesOf, localDeliveryOf, requireDeliveryCovered, shippingOf } from '../money/money.ts'
@@ -18,6 +18,7 @@ import { getOfferableItems, listPriceOf, offerRangeOf, requireBetter, requireWit
 import {
   changeOffer,
   createOffer,
+  descriptionOf,
   findOffer,
   firstPriceOf,
   hasAskedForLess,
@@ -62,8 +63,13 @@ export function makeBuyerOffer(db: Database, wish: BuyerOffer) {
   requireWithin(wish.price, offerRangeOf(items))
   requireBetter(db, { ...wish, lastUpdatedBy: BUYER })
   const type = items.length > 1 ? TYPE_PERSONAL_BUNDLE : TYPE_PERSONAL
-  const shown = { ...costOf(db, wish), listing: descriptionOf(items) }
-  const offer = createOffer(db, { ...wish, shown, type, sellerId, itemIds: items.map(({ id }) => id) })
+  const offer = createOffer(db, {
+    ...wish,
+    shown: costOf(db, wish),
+    type,
+    sellerId,
+    itemIds: items.map(({ id }) => id),
+  })
   changeUser(db, wish.buyerId, { hasMadeOffer: true })
   applySellerRules(db, offer, { mayCounter: true })
   return findOffer(db, offer.id) ?? offer
@@ -111,9 +117,23 @@ function costOf(db: Database, terms: BuyerOffer) {
   return { price: amounts.price, total: amounts.total, charged: payment.charged }
 }
 
-/** What the buyer agreed to was this title, these photos and so on. Older offers don't say. */
-const isDescribedAnew = ({ shown }: OfferRow, items: ItemRow[]) =>
-  shown?.listing !== undefined && shown.listing !== descriptionOf(items)
+const isDescribedAnew = (db: Database, { listing, itemIds }: OfferRow) => listing !== descriptionOf(db, itemIds)
+
+const describedAnew = () =>
+  changedMeanwhile('The listing has changed since this offer was made. Take another look, then accept or decline.')
+
+/** Tells the buyer, once, of what has changed under the offer that they accept. */
+export function refuseUnseen(db: Database, offer: OfferRow) {
+  if (!isDescribedAnew(db, offer)) return undefined
+  db.update('offers', offer.id, { listing: null })
+  return describedAnew()
+}
+
+/** The buyer goes to the checkout knowing of the change that they were told of. */
+export function seeChange(db: Database, buyerId: number, itemId: string) {
+  const offer = openOfferOf(db, buyerId, [itemId])
+  if (offer?.listing === null) db.update('offers', offer.id, { listing: descriptionOf(db, offer.itemIds) })
+}
 
 /** Compared at the price that was shown, so that a counteroffer adds its own difference and nothing else. */
 function hasBecomeDearer(db: Database, offer: OfferRow) {
@@ -124,10 +144,10 @@ function hasBecomeDearer(db: Database, offer: OfferRow) {
 
 /** Why the buyer's terms can no longer be met, though nobody has declined or failed to pay anything. */
 function whyOutdated(db: Database, offer: OfferRow) {
-  const { items } = getOfferableItems(db, offer.buyerId, offer.itemIds)
+  getOfferableItems(db, offer.buyerId, offer.itemIds)
   requireMayTrade(db, offer.buyerId, offer.sellerId)
   if (hasNoTimeLeft(offer.local)) return LATE
-  if (isDescribedAnew(offer, items)) return CHANGED
+  if (isDescribedAnew(db, offer)) return CHANGED
   try {
     return hasBecomeDearer(db, offer) ? DEARER : undefined
   } catch (error) {
@@ -213,11 +233,7 @@ export function counter(db: Database, offer: OfferRow, side: Side, price: number
   if (!offer.address) throw needsCheckout()
   const { lowest, highest } = offerRangeOf(items)
   requireWithin(price, { lowest, highest: Math.min(highest, offer.price - 1) })
-  if (isDescribedAnew(offer, items)) {
-    throw changedMeanwhile(
-      'The listing has changed since your offer. Take another look, then accept, or decline and make a new offer.',
-    )
-  }
+  if (isDescribedAnew(db, offer)) throw describedAnew()
   if (hasBecomeDearer(db, offer) || !isApprovedFor(db, offer, price)) throw needsCheckout()
   const answered = changeOffer(db, offer, { price, status: OFFER_PENDING, lastUpdatedBy: BUYER })
   if (answered) applySellerRules(db, answered, { mayCounter: false })

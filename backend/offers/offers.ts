@@ -2,7 +2,9 @@ import { randomUUID } from 'node:crypto'
 import { api } from '../../src/schema/api.ts'
 import { itemChat, postMessage } from '../chat/chats.ts'
 import type { Database } from '../frame/database.ts'
+import { fingerprint } from '../frame/signing.ts'
 import { backdated, DAY, now } from '../frame/time.ts'
+import { type ItemRow, selectItems } from '../items/items.ts'
 import type { LocalChoice } from '../orders/orders.ts'
 import type { AddressRow } from '../places/addresses.ts'
 
@@ -19,7 +21,7 @@ export const OFFER_TABLES = `
     id TEXT PRIMARY KEY, type INTEGER NOT NULL, status INTEGER NOT NULL, buyerId INTEGER NOT NULL,
     sellerId INTEGER NOT NULL, itemId TEXT NOT NULL, itemIds JSON NOT NULL, price INTEGER NOT NULL,
     lastUpdatedBy INTEGER NOT NULL, methodId INTEGER, approvedBy INTEGER, address JSON, couponId INTEGER,
-    balance INTEGER NOT NULL DEFAULT 0, local JSON, shown JSON,
+    balance INTEGER NOT NULL DEFAULT 0, local JSON, shown JSON, listing TEXT,
     created TIME NOT NULL, updated TIME NOT NULL, expire TIME NOT NULL
   );`
 
@@ -43,14 +45,38 @@ export type OfferRow = {
   couponId: number | null
   balance: number
   local: LocalChoice | null
+  /** What the terms came to when the buyer agreed to them. `charged` is the payment method's share. */
+  shown: { price: number; total: number; charged: number } | null
   /**
-   * What the buyer agreed to: the listings as they were described (`descriptionOf`), and what the terms came to.
-   * `charged` is the payment method's share.
+   * The `descriptionOf` the items that the buyer knows of. Null once the buyer has been told of a change, until their
+   * next checkout opens: a repeated request must not buy what only its lost answer spoke of.
    */
-  shown: { price: number; total: number; charged: number; listing?: string } | null
+  listing: string | null
   created: number
   updated: number
   expire: number
+}
+
+/** May change under an offer. All else about an item, also what is added to it one day, is what its buyer decides by. */
+const LEFT_OUT: ReadonlySet<string> = new Set<keyof ItemRow>([
+  ...(['status', 'sellerId', 'buyerId', 'created', 'updated', 'sold', 'revision', 'exhibitToken'] as const),
+  ...([
+    'likeCount',
+    'commentCount',
+    'pageViews',
+    'hashtags',
+    'imei',
+    'isAuthenticated',
+    'authenticationStatus',
+  ] as const),
+  ...(['price', 'originalPrice', 'priceDropped', 'priceRaised', 'priced', 'couponId'] as const),
+  ...(['offerRules', 'smartPricingFloor'] as const),
+  ...(['zipCode', 'shippingPayerId', 'shippingClassId', 'localPartnerId', 'packageOunces', 'packageInches'] as const),
+])
+
+export function descriptionOf(db: Database, itemIds: string[]) {
+  const items = itemIds.flatMap((id) => selectItems(db, 'WHERE id = ?', id))
+  return fingerprint(JSON.stringify(items.map((item) => Object.entries(item).filter(([name]) => !LEFT_OUT.has(name)))))
 }
 
 /** The `details` of a message of the kind "offer". An open step runs for `OFFER_LIFETIME` from its message on. */
@@ -129,6 +155,7 @@ export function createOffer(db: Database, fields: NewOffer): OfferRow {
     id: randomUUID(),
     status: fields.type === TYPE_TO_LIKERS ? OFFER_TO_LIKER_PENDING : OFFER_PENDING,
     itemId: fields.itemIds[0] ?? '',
+    listing: descriptionOf(db, fields.itemIds),
     lastUpdatedBy: isFromSeller ? LAST_UPDATED_BY_SELLER : LAST_UPDATED_BY_BUYER,
     ...{ methodId: null, approvedBy: null, address: null, couponId: null, balance: 0, local: null, shown: null },
     ...{ created: now(), updated: now(), expire: now() + OFFER_LIFETIME },
@@ -136,8 +163,8 @@ export function createOffer(db: Database, fields: NewOffer): OfferRow {
   }
   const held = openOfferOf(db, offer.buyerId, offer.itemIds)
   if (held?.price === offer.price && held.lastUpdatedBy === offer.lastUpdatedBy) {
-    const { methodId, approvedBy, address, couponId, balance, local, shown } = offer
-    const terms = isFromSeller ? {} : { methodId, approvedBy, address, couponId, balance, local, shown }
+    const { methodId, approvedBy, address, couponId, balance, local, shown, listing } = offer
+    const terms = isFromSeller ? {} : { methodId, approvedBy, address, couponId, balance, local, shown, listing }
     db.update('offers', held.id, { ...held, ...terms })
     return { ...held, ...terms }
   }
