@@ -2,7 +2,7 @@ import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile } from '../frame/refusal.ts'
 import { type Call, type Feature, route, routeWithBody } from '../frame/routing.ts'
-import { now } from '../frame/time.ts'
+import { HOUR, now } from '../frame/time.ts'
 import { changeItem, type ItemRow } from '../items/items.ts'
 import { deliveriesOf, MIN_PRICE, requireDeliveryCovered, W9_LIMIT } from '../money/money.ts'
 import { describeRange, getOwnItemOnSale, isWithin, offerRangeOf, requireWithin } from '../offers/offerRules.ts'
@@ -47,7 +47,8 @@ function itemToDrop(call: Call<'id'>) {
 const likerRangeOf = (item: ItemRow) => offerRangeOf([item], HIGHEST_PERCENT_FOR_LIKERS)
 
 function likersToOfferTo(db: Database, { id, sellerId }: ItemRow) {
-  if (runningLikerOffer(db, id)) throw badInput('You’ve sent an offer for this item in the last 24 hours.')
+  if (runningLikerOffer(db, id))
+    throw badInput(`You’ve sent an offer for this item in the last ${OFFER_LIFETIME / HOUR} hours.`)
   const likerIds = db
     .column<number>('SELECT userId FROM likes WHERE itemId = ? AND userId != ?', id, sellerId)
     .filter((userId) => !isBlockedBetween(db, sellerId, userId))
