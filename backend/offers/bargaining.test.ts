@@ -167,12 +167,22 @@ test.each<[string, (db: Database, itemId: string) => unknown]>([
   ['the credit is spent', (db) => spendCredit(db, ANA, 500, 'Spent elsewhere')],
   ['the shipping is dearer', (db, itemId) => changeItem(db, getItem(db, itemId), { shippingClassId: 3 })],
   ['the address is taxed', (db) => db.run('UPDATE addresses SET zipCode = ? WHERE userId = ?', '10001', ANA)],
-])('nobody pays more than the checkout showed when %s', (_, change) => {
+])('nobody pays more than the checkout showed: when %s, the buyer confirms the new total', (_, change) => {
   const { db, itemId, offer, latest, paidPrice } = market()
   const made = offer(3000, ANA, WITH_COUPON)
   change(db, itemId)
+  expect(acceptAsSeller(db, made)?.message).toBe('The buyer’s total has changed. We’ve asked them to confirm it.')
+  expect(latest(made)).toMatchObject({ status: OFFER_PENDING, lastUpdatedBy: SELLER, price: 3000 })
+  expect(() => acceptAsSeller(db, latest(made))).toThrow('other side’s turn')
+  expect(paidPrice()).toBeUndefined()
+})
+
+test('a bundle that would cost more ends its offer: no checkout accepts one', () => {
+  const { db, itemId, offer, latest } = market()
+  const made = offer(6000, ANA, { itemIds: [itemId, createItem(db, LAMP)] })
+  spendCredit(db, ANA, 500, 'Spent elsewhere')
   expect(acceptAsSeller(db, made)?.message).toContain('cost more than the buyer agreed to')
-  expect([latest(made).status, paidPrice()]).toEqual([OFFER_EXPIRED, undefined])
+  expect(latest(made).status).toBe(OFFER_EXPIRED)
 })
 
 test.each<[Partial<ItemRow>, string | undefined]>([

@@ -39,6 +39,8 @@ const CHANGED = endedFor('the listing has changed since it was made. A new offer
 const DEARER = endedFor(
   'the order would now cost more than the buyer agreed to. A new offer starts from today’s total.',
 )
+/** One person can win several offers with the credit, coupon or balance that pays for only one of them. */
+const TO_CONFIRM = 'The buyer’s total has changed. We’ve asked them to confirm it.'
 const UNDELIVERABLE = endedFor('the item can’t be delivered the way the buyer chose. A new offer can choose another.')
 
 /** The app then takes the new price to the checkout of an offer. */
@@ -149,7 +151,8 @@ function whyOutdated(db: Database, offer: OfferRow) {
   if (hasNoTimeLeft(offer.local)) return LATE
   if (isDescribedAnew(db, offer)) return CHANGED
   try {
-    return hasBecomeDearer(db, offer) ? DEARER : undefined
+    if (!hasBecomeDearer(db, offer)) return undefined
+    return offer.itemIds.length > 1 ? DEARER : TO_CONFIRM
   } catch (error) {
     if (error instanceof Refusal) return UNDELIVERABLE
     throw error
@@ -159,11 +162,14 @@ function whyOutdated(db: Database, offer: OfferRow) {
 const payerOf = (db: Database, { approvedBy, buyerId, methodId }: OfferRow): Payer | undefined =>
   approvedBy ? { type: approvedBy } : methodsOf(db, buyerId).find(({ id }) => id === methodId)
 
-/** Buys on the buyer's terms, or ends the offer, takes nothing and answers why the item is still for sale. */
+/**
+ * Buys on the buyer's terms, or takes nothing and answers why the item is still for sale. The offer has ended then, or
+ * gone back to its buyer, who accepts it in the checkout as they would a counteroffer.
+ */
 function sell(db: Database, offer: OfferRow) {
   const reason = whyOutdated(db, offer)
   if (reason) {
-    changeOffer(db, offer, { status: OFFER_EXPIRED }, true)
+    changeOffer(db, offer, reason === TO_CONFIRM ? { lastUpdatedBy: SELLER } : { status: OFFER_EXPIRED }, true)
     const chat = itemChat(db, { id: offer.itemId, sellerId: offer.sellerId }, offer.buyerId)
     postMessage(db, chat.id, { senderId: null, kind: 'system', text: reason })
     return reason
