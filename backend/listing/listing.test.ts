@@ -85,6 +85,13 @@ test.each<[Fields<api.SellItem>, RegExp]>([
   expect(await ben.refusal(await ben.terms(fields))).toMatchObject({ status: 400, message })
 })
 
+test('a lowest price at which delivery would cost more than the sale earns is no reason to refuse the listing', async () => {
+  const ben = await seller()
+  const smart = { isAutoPriceDrop: true, minPriceForAutoPriceDrop: 800 }
+  await ben.list(await ben.terms({ price: 1200, shippingPayerId: api.ShippingPayer.Id.SELLER, ...smart }))
+  expect(await backend.control.findItems({ keyword: 'brass lamp' })).toMatchObject([{ smartPricingFloor: 800 }])
+})
+
 test('a lowest offer lies below the price', async () => {
   const ben = await seller()
   const { AUTO_ACCEPT_USER_STATUS_ON: userStatus } = api.AutoAcceptUserStatus

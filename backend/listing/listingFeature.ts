@@ -48,8 +48,7 @@ function checkedColumns(call: Call, { item, fees, feePayload, ignoreWarning, off
     throw changedMeanwhile('The fees for this price have changed. Please set the price again.')
   const offerRules = offerConfig ? toOfferRules(offerConfig) : undefined
   if (offerRules && offerRules.minPrice >= item.price) throw badInput('Your lowest offer must be below your price.')
-  const lowestPrice = Math.min(item.price, offerRules?.minPrice ?? item.price, columns.smartPricingFloor ?? item.price)
-  requireDeliveryCovered(lowestPrice, deliveriesOf(columns))
+  requireDeliveryCovered(item.price, deliveriesOf(columns))
   if (heldId !== undefined) losesBadge(getItem(db, heldId), columns, ignoreWarning)
   moderate(call, item.name, ignoreWarning)
   return { ...columns, offerRules }

@@ -89,9 +89,10 @@ function applySellerRules(db: Database, offer: OfferRow, { mayCounter }: { mayCo
   const { offerRules: rules, price: listPrice } = getItem(db, offer.itemId)
   // Once the list price has fallen to the seller's limit, the seller decides.
   if (!rules || listPrice <= rules.minPrice || offer.itemIds.length > 1) return
+  const price = Math.max(offer.price, rules.minPrice)
+  if (!chosenDeliveriesOf(db, offer).every((delivery) => coversDelivery(price, delivery))) return
   if (offer.price >= rules.minPrice) {
-    const isCovered = chosenDeliveriesOf(db, offer).every((delivery) => coversDelivery(offer.price, delivery))
-    if (rules.autoAccept && isCovered) sell(db, offer)
+    if (rules.autoAccept) sell(db, offer)
   } else if (rules.autoCounter && mayCounter && !hasAskedForLess(db, offer, rules.minPrice)) {
     changeOffer(db, offer, { price: rules.minPrice, lastUpdatedBy: SELLER }, true)
   }

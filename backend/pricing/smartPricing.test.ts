@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { api } from '../../src/schema/api.ts'
 import { features } from '../features.ts'
 import { createBackend } from '../frame/backend.ts'
 import { DAY, letTimePass } from '../frame/time.ts'
@@ -7,10 +8,10 @@ import { defaultTermsOf, makeBuyerOffer } from '../offers/bargaining.ts'
 import { block } from '../users/blocks.ts'
 import { ANA, BEN, CORA } from '../users/sampleUsers.ts'
 
-function market(price: number, smartPricingFloor: number) {
+function market(price: number, smartPricingFloor: number, shippingPayerId = api.ShippingPayer.Id.BUYER) {
   const { db, runDue } = createBackend(features, ':memory:')
   const lamp = { sellerId: BEN, name: 'Lamp', photos: [], categoryId: 1, zipCode: '94103', shippingClassId: 2 }
-  const itemId = createItem(db, { ...lamp, price, smartPricingFloor })
+  const itemId = createItem(db, { ...lamp, price, smartPricingFloor, shippingPayerId })
   function priceAfter(days: number) {
     letTimePass(db, days * DAY)
     runDue()
@@ -24,6 +25,11 @@ function market(price: number, smartPricingFloor: number) {
 test('a smart price drops every week, in whole dollars, down to its floor', () => {
   const { priceAfter } = market(4450, 2850)
   expect([6, 1, 6, 1, 14].map(priceAfter)).toEqual([4450, 4000, 4000, 3600, 2850])
+})
+
+test('a smart price stops where it would no longer cover the delivery that its seller pays', () => {
+  const { priceAfter } = market(1200, 500, api.ShippingPayer.Id.SELLER)
+  expect([7, 7, 7].map(priceAfter)).toEqual([1000, 900, 900])
 })
 
 test('a drop waits for an open offer above the new price', () => {

@@ -3,6 +3,7 @@ import { tellUser } from '../chat/pushes.ts'
 import type { Database } from '../frame/database.ts'
 import { backdated, DAY, now } from '../frame/time.ts'
 import { changeItem, getItem, type ItemRow, selectItems } from '../items/items.ts'
+import { coversDelivery, deliveriesOf } from '../money/money.ts'
 import { openOffersOn } from '../offers/offers.ts'
 import { isBlockedBetween } from '../users/blocks.ts'
 import { formatPrice } from '../wallet/wallet.ts'
@@ -23,13 +24,14 @@ function tellLikers(db: Database, { id, name, sellerId }: ItemRow, price: number
   }
 }
 
-/** An open offer above the next price would end with the drop, so it holds it back. */
+/** An open offer above the next price would end with the drop, so it holds it back. Delivery must stay covered. */
 export function lowerSmartPrices(db: Database) {
   const condition = 'WHERE status = ? AND smartPricingFloor < price AND priced <= ?'
   for (const { id } of selectItems(db, condition, api.Item.Status.ON_SALE, now() - WEEK)) {
     for (let item = getItem(db, id); isDue(item); item = getItem(db, id)) {
       const price = nextPriceOf(item)
       if (openOffersOn(db, id).some((offer) => offer.itemIds.length > 1 || offer.price > price)) break
+      if (!deliveriesOf(item).every((delivery) => coversDelivery(price, delivery))) break
       backdated(item.priced + WEEK, () => {
         changeItem(db, item, { price })
         tellLikers(db, item, price)
