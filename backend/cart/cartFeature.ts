@@ -53,11 +53,12 @@ const savingOf = (db: Database) =>
 function bundleDetailsOf(db: Database, entries: Entry[]) {
   const items = entries.map(({ item }) => item).filter(canBeShipped)
   if (items.length < 2) return undefined
-  const { shippingClassId, sellerPays } = shippingOf(items)
+  const { shippingClassId, shipping } = shippingOf(items)
   return new CartEntry.ItemGroup.BundleDetails({
     canMakeBundleOffer: true,
-    shippingClass: findShippingClass(shippingClassId),
-    headerTitle: sellerPays ? 'Ships free, all together' : savingOf(db),
+    // The app takes the class's fee for what the buyer pays.
+    shippingClass: new api.ShippingClass({ ...findShippingClass(shippingClassId), fee: shipping }),
+    headerTitle: shipping === 0 ? 'Ships free, all together' : savingOf(db),
   })
 }
 

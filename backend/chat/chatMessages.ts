@@ -4,7 +4,7 @@ import { PAGE_SIZE } from '../frame/paging.ts'
 import type { Viewer } from '../frame/routing.ts'
 import { priceFor } from '../items/itemMessages.ts'
 import { type ItemRow, selectItems } from '../items/items.ts'
-import { buyerShippingOf, localDeliveryOf, shippingOf, sumOf, toSalesFees } from '../money/money.ts'
+import { localDeliveryOf, shippingOf, sumOf, toSalesFees } from '../money/money.ts'
 import { findOffer, isOpen, OFFER_LIFETIME, type OfferStep } from '../offers/offers.ts'
 import { toUserProfile } from '../users/userMessages.ts'
 import { getUser } from '../users/users.ts'
@@ -25,8 +25,8 @@ export function offerStepOf({ details, created }: MessageRow) {
 /** The app knows only the first item's shipping, so that of a bundle's one parcel is named as a fee. */
 function bundleShippingOf(db: Database, itemIds: string[]) {
   const items = listingsOf(db, itemIds).filter(({ shippingClassId }) => shippingClassId !== null)
-  const delivery = shippingOf(items)
-  return new api.SalesFee({ message: 'Shipping', calculatedFee: delivery.fee - buyerShippingOf(delivery) })
+  const { fee, shipping } = shippingOf(items)
+  return new api.SalesFee({ message: 'Shipping', calculatedFee: fee - shipping })
 }
 
 const listingsOf = (db: Database, ids: string[]) => ids.flatMap((id) => selectItems(db, 'WHERE id = ?', id))

@@ -5,7 +5,7 @@ import { type Route, route, routeWithBody } from '../frame/routing.ts'
 import { checksumOf, getItem, type ItemRow, isSold, requireOnSale } from '../items/items.ts'
 import { surchargeOf } from '../local/localTerms.ts'
 import { findShippingClass } from '../master/shipping.ts'
-import { buyerShippingOf, localDeliveryOf, shippingOf, taxOf } from '../money/money.ts'
+import { localDeliveryOf, shippingOf, taxOf } from '../money/money.ts'
 import { seeChange } from '../offers/bargaining.ts'
 import { placeOrder, priceGroup } from '../orders/placeOrder.ts'
 import { defaultAddressOf } from '../places/addresses.ts'
@@ -51,8 +51,8 @@ function offeredPriceOf(asked: number | string | null) {
 function taxedShippingOf(item: ItemRow, parameters: api.SalesTaxParameters) {
   const { localDeliveryPreference: preference, shippingClassId, shippingFeeOverride } = parameters
   if (preference) {
-    const fee = buyerShippingOf(localDeliveryOf(item, preference.isSurchargeEnabled ? surchargeOf(item) : 0))
-    return Math.max(0, fee - parameters.shippingFeeDiscount)
+    const { shipping } = localDeliveryOf(item, preference.isSurchargeEnabled ? surchargeOf(item) : 0)
+    return Math.max(0, shipping - parameters.shippingFeeDiscount)
   }
   return shippingFeeOverride > 0 ? shippingFeeOverride : (findShippingClass(shippingClassId)?.fee ?? 0)
 }

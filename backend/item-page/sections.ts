@@ -3,7 +3,7 @@ import { commentsPreview } from '../comments/comments.ts'
 import { plain, stressed } from '../frame/texts.ts'
 import { findItem } from '../items/items.ts'
 import { COLORS, nameOf } from '../master/attributes.ts'
-import { buyerShippingOf, cheapestDeliveryOf } from '../money/money.ts'
+import { cheapestDeliveryOf } from '../money/money.ts'
 import { art } from '../pictures/addresses.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
 import { findLocalPartner } from '../places/localPartners.ts'
@@ -113,8 +113,8 @@ export const meetup = section(Kind.Kind_MEETUP, 'meetupContent', (visit) => {
   const { db, userId, item, url } = visit
   if (!visit.canBuy || !isNearby(visit)) return undefined
   const miles = Math.max(1, Math.round(milesBetween(defaultZipCodeOf(db, userId), item.zipCode)))
-  const fee = buyerShippingOf(cheapestDeliveryOf(item))
-  const saving = fee ? formatPrice(fee) : undefined
+  const { shipping } = cheapestDeliveryOf(item)
+  const saving = shipping ? formatPrice(shipping) : undefined
   const { ButtonAction } = api.ItemDetailMeetupContent
   return new api.ItemDetailMeetupContent({
     mapImageUrl: url(art('neighborhood-map')),

@@ -51,13 +51,16 @@ export type Delivery = {
   way: 'carrier' | 'own' | 'local'
   shippingClassId: number | null
   localPartnerId: number | null
-  /** What the carrier or the partner gets. */
+  /** What buyer and seller pay for it together. */
   fee: number
-  sellerPays: boolean
+  /** The buyer's share of the fee. */
+  shipping: number
 }
 
 /** How a listing says that its item gets to the buyer. */
 type ListedDelivery = Pick<ItemRow, 'shippingClassId' | 'localPartnerId' | 'shippingPayerId' | 'packageOunces'>
+
+export const shipsFree = ({ shippingPayerId }: Pick<ItemRow, 'shippingPayerId'>) => shippingPayerId === SELLER
 
 /** The listed package, else the middle of the class's range. */
 function ouncesOf({ packageOunces, shippingClassId }: ListedDelivery) {
@@ -75,30 +78,41 @@ export function classForWeight(ounces: number) {
     .reduce((best, next) => (next.fee < best.fee ? next : best))
 }
 
-/** One parcel for items of one seller. The seller pays only where every listing says so. */
+/** A single item keeps its class, several go into one parcel. */
+const classOf = (items: ListedDelivery[]) =>
+  (items.length === 1 && findShippingClass(items[0]?.shippingClassId ?? null)) || classForWeight(sumOf(items, ouncesOf))
+
+/** Never more than in parcels of their own. */
+const feeOf = (items: ListedDelivery[]) =>
+  Math.min(
+    items.length > 0 ? classOf(items).fee : 0,
+    sumOf(items, (item) => classOf([item]).fee),
+  )
+
+/**
+ * One parcel for items of one seller. The buyer pays for the items that don't ship free, the seller for the rest of the
+ * label, at most what the free ones cost alone. What is left is the market's.
+ */
 export function shippingOf(items: ListedDelivery[]): Delivery {
   if (items.some(({ shippingClassId }) => shippingClassId === null)) {
     throw badInput('This item is delivered locally only.')
   }
   const parcel = items.filter(({ shippingClassId }) => shippingClassId !== TEVI)
-  const [first] = parcel
-  if (!first) return { way: 'own', shippingClassId: TEVI, localPartnerId: null, fee: 0, sellerPays: true }
+  if (parcel.length === 0) return { way: 'own', shippingClassId: TEVI, localPartnerId: null, fee: 0, shipping: 0 }
 
-  const listed = parcel.length === 1 ? findShippingClass(first.shippingClassId) : undefined
-  const { id, fee } = listed ?? classForWeight(sumOf(parcel, ouncesOf))
-  const sellerPays = parcel.every(({ shippingPayerId }) => shippingPayerId === SELLER)
-  return { way: 'carrier', shippingClassId: id, localPartnerId: null, fee, sellerPays }
+  const label = classOf(parcel)
+  const shipping = Math.min(label.fee, feeOf(parcel.filter((item) => !shipsFree(item))))
+  const fee = shipping + Math.min(label.fee - shipping, feeOf(parcel.filter(shipsFree)))
+  return { way: 'carrier', shippingClassId: label.id, localPartnerId: null, fee, shipping }
 }
 
 /** `surcharge` comes on top of the partner's price. */
 export function localDeliveryOf(item: ListedDelivery, surcharge = 0): Delivery {
   const partner = findLocalPartner(item.localPartnerId)
   if (!partner) throw badInput('This item isn’t delivered locally.')
-  const [fee, sellerPays] = [partner.defaultPrice + surcharge, item.shippingPayerId === SELLER]
-  return { way: 'local', shippingClassId: null, localPartnerId: partner.id, fee, sellerPays }
+  const fee = partner.defaultPrice + surcharge
+  return { way: 'local', shippingClassId: null, localPartnerId: partner.id, fee, shipping: shipsFree(item) ? 0 : fee }
 }
-
-export const buyerShippingOf = ({ fee, sellerPays }: Delivery) => (sellerPays ? 0 : fee)
 
 /** All the ways that the buyer can choose from. */
 export const deliveriesOf = (item: ListedDelivery) => [
@@ -106,7 +120,7 @@ export const deliveriesOf = (item: ListedDelivery) => [
   ...(item.localPartnerId === null ? [] : [localDeliveryOf(item)]),
 ]
 
-export const coversDelivery = (price: number, { fee, sellerPays }: Delivery) => !sellerPays || fee <= earningsOf(price)
+export const coversDelivery = (price: number, { fee, shipping }: Delivery) => fee - shipping <= earningsOf(price)
 
 /** Delivery that the seller pays comes out of the price, and nobody else would pay the rest. */
 export function requireDeliveryCovered(price: number, deliveries: Delivery[]) {
@@ -120,21 +134,21 @@ export function cheapestDeliveryOf(item: ItemRow) {
   const local = localDeliveryOf(item)
   if (item.shippingClassId === null) return local
   const shipping = shippingOf([item])
-  return buyerShippingOf(local) < buyerShippingOf(shipping) ? local : shipping
+  return local.shipping < shipping.shipping ? local : shipping
 }
 
 export const toShippingQuote = (delivery: Delivery) =>
   new api.ShippingQuote({
     shippingClassId: delivery.shippingClassId,
     baseFee: delivery.fee,
-    totalFee: buyerShippingOf(delivery),
+    totalFee: delivery.shipping,
     isLocal: delivery.way === 'local',
   })
 
 /** What the coupon takes off here; 0 where it doesn't apply. */
 function discountOf(coupon: CouponRow | undefined, price: number, delivery: Delivery) {
   if (!coupon || (coupon.isLocalOnly && delivery.way !== 'local')) return 0
-  return Math.min(coupon.value, coupon.isForShipping ? buyerShippingOf(delivery) : price)
+  return Math.min(coupon.value, coupon.isForShipping ? delivery.shipping : price)
 }
 
 /** Half a cent rounds up. States without a known rate charge none. */
@@ -154,7 +168,7 @@ export type Terms = {
 
 /** Both sides' amounts for one group of items. */
 export function quote({ price, delivery, coupon, address }: Terms) {
-  const shipping = buyerShippingOf(delivery)
+  const { shipping } = delivery
   const discount = discountOf(coupon, price, delivery)
   const tax = taxOf(price + shipping - (coupon?.isForShipping ? discount : 0), address)
   const earnings = earningsOf(price, delivery.fee - shipping)

@@ -5,7 +5,7 @@ import { isPrintFree } from '../labels/labelPicture.ts'
 import { findShippingClass, longestTripOf } from '../master/shipping.ts'
 import { classForWeight } from '../money/money.ts'
 import { BUYER_REASONS, NO_QUESTIONS_REASON } from '../orders/cancelRules.ts'
-import { payableClassIds } from '../orders/labels.ts'
+import { canExchangeLabel, payableClassIds } from '../orders/labels.ts'
 import { canTakeStep, hasDroppedReturn } from '../orders/orderSteps.ts'
 import type { OrderState } from '../orders/orders.ts'
 import { formatDay, formatMoment, isDayOver } from '../orders/orderTexts.ts'
@@ -58,7 +58,8 @@ const tracking = (view: OrderView): Choice => ['Track package', 'WEB', { url: tr
 function confirmShipment({ order, item }: OrderView): Choice {
   const limit = findShippingClass(order.shippingClassId)?.weightRange?.maxOunces
   const ounces = item.packageOunces ?? 0
-  if (!order.sellerPays || limit === undefined || ounces <= limit) return ['Confirm shipment', 'CONFIRM_SHIPMENT_MODAL']
+  if (!canExchangeLabel(order) || limit === undefined || ounces <= limit)
+    return ['Confirm shipment', 'CONFIRM_SHIPMENT_MODAL']
   const availableShippingClassIds = payableClassIds(order)
   const suggestedShippingClassIds = [classForWeight(ounces).id].filter((id) => availableShippingClassIds.includes(id))
   return [

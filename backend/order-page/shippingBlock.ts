@@ -3,7 +3,7 @@ import { linked, plain, styled } from '../frame/texts.ts'
 import { paperSizeOptionsOf } from '../labels/paperSizes.ts'
 import { carrierNameOf } from '../labels/tracking.ts'
 import { findShippingClass } from '../master/shipping.ts'
-import { payableClassIds } from '../orders/labels.ts'
+import { canExchangeLabel, payableClassIds } from '../orders/labels.ts'
 import { formatMoment } from '../orders/orderTexts.ts'
 import { type AddressRow, defaultAddressOf } from '../places/addresses.ts'
 import { findLocalPartner } from '../places/localPartners.ts'
@@ -39,7 +39,7 @@ function carrierRow(view: OrderView) {
     shippingClassFormattedName: name,
     text: plain(name),
     subText: handOverText(view),
-    isEditable: isSeller && way === 'carrier' && order.sellerPays && isBeforeShipment(view),
+    isEditable: isSeller && canExchangeLabel(order) && isBeforeShipment(view),
     availableShippingClassIds: payableClassIds(order),
     ...(trackingNumber && {
       subText: linked(trackingNumber, trackingNumber, url),

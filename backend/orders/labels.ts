@@ -12,23 +12,27 @@ export const payableClassIds = (order: OrderRow) =>
     ({ id }) => id,
   )
 
+/** While the seller alone pays for it. That of several items is shared out by their own classes. */
+export const canExchangeLabel = ({ way, shipping, itemIds }: OrderRow) =>
+  way === 'carrier' && shipping === 0 && itemIds.length === 1
+
 /** The order's one label. Another class replaces it until the parcel has left, and the seller's share follows. */
 export function makeLabel(db: Database, order: OrderRow, shippingClassId = order.shippingClassId) {
   const shippingClass = findShippingClass(shippingClassId)
   if (order.way !== 'carrier' || !shippingClass) throw badInput('There is no such label for this order.')
   const isSameClass = shippingClass.id === order.shippingClassId
   if (isSameClass && order.state === 'ready') return
-  if (!isSameClass && !order.sellerPays) throw badInput('The buyer has paid for another kind of shipping.')
+  if (!isSameClass && !canExchangeLabel(order)) throw badInput('The label of this order can’t be exchanged.')
   if (!payableClassIds(order).includes(shippingClass.id)) throw badInput('This label costs more than you earn.')
   if (order.state !== 'paid' && order.state !== 'ready') throw orderHasChanged()
   const senderAddress = order.senderAddress ?? defaultAddressOf(db, order.sellerId)
   if (!senderAddress) throw badInput('Please add the address that you ship from first.')
 
   const { fee, carrier } = shippingClass
-  const earnings = earningsOf(order.price, order.sellerPays ? fee : 0)
+  const earnings = earningsOf(order.price, fee)
   moveOrder(db, order.id, 'prepare')
   db.update('orders', order.id, {
-    ...(order.sellerPays && { shippingClassId, fee, earnings, sellerShipping: earningsOf(order.price) - earnings }),
+    ...(!isSameClass && { shippingClassId, fee, earnings, sellerShipping: earningsOf(order.price) - earnings }),
     senderAddress,
     trackingCarrier: carrier,
     trackingNumber: `9400${String(shippingClass.id).padStart(2, '0')}${String(order.id * 7919).padStart(12, '0')}`,
@@ -37,8 +41,8 @@ export function makeLabel(db: Database, order: OrderRow, shippingClassId = order
 
 /** The carrier's scales: what a heavier class costs more comes off the earnings. */
 export function weighParcel(db: Database, order: OrderRow, ounces: number) {
-  const limit = findShippingClass(order.shippingClassId)?.weightRange?.maxOunces
-  if (limit === undefined || ounces <= limit || order.weighedOunces !== null) return
-  const adjustment = Math.min(order.earnings, Math.max(0, classForWeight(ounces).fee - order.fee))
+  const label = findShippingClass(order.shippingClassId)
+  if (!label?.weightRange || ounces <= label.weightRange.maxOunces || order.weighedOunces !== null) return
+  const adjustment = Math.min(order.earnings, Math.max(0, classForWeight(ounces).fee - label.fee))
   db.update('orders', order.id, { weighedOunces: ounces, adjustment, earnings: order.earnings - adjustment })
 }

@@ -16,7 +16,7 @@ export const ORDER_TABLES = `
     ${AMOUNTS.split(' ').map((name) => `${name} INTEGER NOT NULL`)},
     adjustment INTEGER NOT NULL DEFAULT 0, couponId INTEGER, method JSON, billingAddress JSON,
     address JSON NOT NULL, senderAddress JSON, returnAddress JSON,
-    way TEXT NOT NULL, shippingClassId INTEGER, localPartnerId INTEGER, fee INTEGER NOT NULL, sellerPays BOOLEAN NOT NULL,
+    way TEXT NOT NULL, shippingClassId INTEGER, localPartnerId INTEGER, fee INTEGER NOT NULL,
     local JSON, pickup JSON, trackingCarrier TEXT, trackingNumber TEXT, weighedOunces INTEGER,
     cancelReasonId TEXT, cancelledBy TEXT, isByItself BOOLEAN NOT NULL DEFAULT 0, isTold BOOLEAN NOT NULL DEFAULT 0,
     created TIME NOT NULL, changed TIME NOT NULL, due TIME, shipped TIME, delivered TIME

@@ -106,7 +106,7 @@ function listBundle(
   const { buyerId, shippingClassId, price = 0 } = order
   return createItem(db, {
     ...{ sellerId, categoryId, zipCode, buyerId, shippingClassId, price },
-    shippingPayerId: order.sellerPays ? SELLER : BUYER,
+    shippingPayerId: order.shipping === 0 ? SELLER : BUYER,
     status: TRADING,
     sold: now(),
     name: `Bundle of ${items.length} items`,

@@ -2,7 +2,7 @@ import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { DAY, now } from '../frame/time.ts'
 import type { ItemRow } from '../items/items.ts'
-import { buyerShippingOf, deliveriesOf, earningsOf, MIN_PRICE } from '../money/money.ts'
+import { deliveriesOf, earningsOf, MIN_PRICE } from '../money/money.ts'
 import { OFFER_LIFETIME } from '../offers/offers.ts'
 
 const { DROPPABLE, REACHED_ITEM_BUMP_LIMIT, REACHED_MIN_ITEM_PRICE_LIMIT, REACHED_MIN_PROFIT_LIMIT } =
@@ -39,7 +39,7 @@ export function priceDropStatusOf(db: Database, item: ItemRow) {
   const price = droppedPriceOf(item)
   if ((findPriceDrop(db, item.id)?.applied ?? 0) > now() - DAY) return REACHED_ITEM_BUMP_LIMIT
   if (price < MIN_PRICE) return REACHED_MIN_ITEM_PRICE_LIMIT
-  const leavesSomething = deliveriesOf(item).every((way) => earningsOf(price, way.fee - buyerShippingOf(way)) > 0)
+  const leavesSomething = deliveriesOf(item).every(({ fee, shipping }) => earningsOf(price, fee - shipping) > 0)
   return leavesSomething ? DROPPABLE : REACHED_MIN_PROFIT_LIMIT
 }
 
