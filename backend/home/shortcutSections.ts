@@ -3,6 +3,7 @@ import { countHashtags } from '../items/hashtags.ts'
 import { queryItems } from '../items/itemQuery.ts'
 import { type ItemRow, isSold } from '../items/items.ts'
 import { categoryPath } from '../master/categories.ts'
+import { paidPriceOf } from '../orders/orders.ts'
 import type { Section } from './composePage.ts'
 import { ON_SALE } from './taste.ts'
 
@@ -37,7 +38,11 @@ export const topSearches: Section = ({ db, set }) => {
 }
 
 export const popularPrices: Section = ({ db, set }) => {
-  const items = keywordCards(queryItems(db, {}).filter(isSold), () => 1)
+  const sold = queryItems(db, {}).filter(isSold)
+  const items = keywordCards(
+    sold.map((item) => ({ ...item, price: paidPriceOf(db, item) })),
+    () => 1,
+  )
   const content = new api.HomePopularItemAveragePriceContent({ title: 'What things sell for', items })
   set('popular-prices', 'POPULAR_ITEM_AVERAGE_PRICE', 'popularItemAveragePriceContent', content)
 }

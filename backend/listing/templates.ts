@@ -6,6 +6,7 @@ import { coverOf, largestGroups, SOLD } from '../home/taste.ts'
 import { queryItems } from '../items/itemQuery.ts'
 import { categoryPath } from '../master/categories.ts'
 import { sumOf } from '../money/money.ts'
+import { paidPriceOf } from '../orders/orders.ts'
 import { createDraft, type DraftRow, toDraftItem } from './drafts.ts'
 
 const TEMPLATES = 8
@@ -28,7 +29,7 @@ export function templatesFor(viewer: Viewer) {
   return kinds.map(([categoryId, sold]) => {
     const templateId = String(categoryId)
     const name = categoryPath(categoryId).at(-1)?.name
-    const averagePrice = Math.round(sumOf(sold, ({ price }) => price) / sold.length / 100) * 100
+    const averagePrice = Math.round(sumOf(sold, (item) => paidPriceOf(viewer.db, item)) / sold.length / 100) * 100
     return new api.NewListerItemTemplate({
       templateId,
       name,

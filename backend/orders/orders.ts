@@ -126,9 +126,9 @@ export const ordersOfItem = (db: Database, itemId: string) =>
 export const standingOrderOf = (db: Database, itemId: string) =>
   ordersOfItem(db, itemId).find((order) => !isRefunded(order))
 
-/** Of the listing that stands for an order. */
-export const paidPriceOf = (db: Database, itemId: string) =>
-  selectOrders(db, 'WHERE itemId = ? ORDER BY id DESC', itemId).find((order) => !isRefunded(order))?.price
+/** What a sold item went for. A bundle's items have no prices of their own: their list prices count. */
+export const paidPriceOf = (db: Database, { id, price }: ItemRow) =>
+  selectOrders(db, 'WHERE itemId = ? ORDER BY id DESC', id).find((order) => !isRefunded(order))?.price ?? price
 
 export function getOrder(db: Database, id: number | string) {
   const [order] = selectOrders(db, 'WHERE id = ?', id)

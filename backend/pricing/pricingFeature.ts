@@ -35,7 +35,7 @@ function comparableItems(db: Database, categoryId: number, exceptId: string): It
 
 function suggestPrice(db: Database, { name, categoryId, conditionId, itemId }: api.PriceSuggestionCriteria) {
   const prices = comparableItems(db, categoryId || (guessCategory(name)?.id ?? 0), itemId)
-    .map((item) => ((paidPriceOf(db, item.id) ?? item.price) * worthOf(conditionId)) / worthOf(item.conditionId))
+    .map((item) => (paidPriceOf(db, item) * worthOf(conditionId)) / worthOf(item.conditionId))
     .sort((a, b) => a - b)
   const median = prices[Math.floor(prices.length / 2)]
   if (median === undefined) return undefined

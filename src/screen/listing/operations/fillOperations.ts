@@ -1,6 +1,7 @@
 import { getDeliverAddresses } from '@/core/api/endpoints/address'
 import { getDraftItem } from '@/core/api/endpoints/draftItems'
 import { getItem, getOfferConfig, getPendingItemBrand } from '@/core/api/endpoints/item'
+import { isItemStatusSold } from '@/core/item/itemStatus'
 import type { ListingSource } from '@/core/listing/listingContext'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import type { AppDispatch } from '@/core/store/types'
@@ -30,7 +31,9 @@ export function toSellItem(item: api.Item, detail: api.ItemDetail, kind?: Listin
   // Only what the thing is: the rest are the former seller's own words and choices.
   if (kind === 'resell')
     return new api.SellItem({ ...similar, price, sizeId, skuIds, retailPrice, packageDimension, packageWeight })
-  return api.SellItem.fromObject({ ...item, ...detail, ...deliveryOf(detail), photos: detail.photoUrls })
+  const listPrice = isItemStatusSold(item.status) ? Math.max(price, item.originalPrice) : price
+  const fields = { ...item, ...detail, ...deliveryOf(detail), photos: detail.photoUrls, price: listPrice }
+  return api.SellItem.fromObject(fields)
 }
 
 async function findPendingBrand(dispatch: AppDispatch, { id, brandId }: api.ItemDetail) {

@@ -104,6 +104,20 @@ test.each(
   expect(toDraftItem(requireForm(getState(), 'next')).sellItem).toMatchObject({ ...toDraftItem(form()).sellItem })
 })
 
+test('what was sold after an offer is listed again at its list price, and its fees are those of the sale', async () => {
+  const { control, dispatch, getState } = await startTestApp({ signedInAs: BEN })
+  const { id: itemId } = await control.listItem({ seller: BEN, name: 'Red teapot', price: 5000 })
+  await control.setOfferRules({ itemId, rules: { minPrice: 4000, autoAccept: true, autoCounter: false } })
+  await control.makeOffer({ buyer: 'ana@example.com', itemIds: [itemId], price: 4500 })
+
+  dispatch(start({ id, args: { mode: 'new', source: { kind: 'relist', itemId } }, isLiteListing: false }))
+  await dispatch(fetchSellItem({ id }))
+  expect(requireForm(getState(), id).sellItem.price).toBe(5000)
+  const { items, itemDetails } = getState().entity
+  expect(items[itemId]?.price).toBe(4500)
+  expect(itemDetails[itemId]?.salesFees).toMatchObject([{ fee: 450 }, { fee: 50 }])
+})
+
 test('a draft that is opened in a form for an item brings its own delivery', async () => {
   const { dispatch, form } = await openForm((itemId) => ({ mode: 'new', source: { kind: 'relist', itemId } }))
   await dispatch(sellerPays())
