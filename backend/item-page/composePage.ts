@@ -1,6 +1,7 @@
 import { api } from '../../src/schema/api.ts'
 import type { Viewer } from '../frame/routing.ts'
 import { collectRecords, type Records } from '../items/dataSet.ts'
+import { asOfferedTo } from '../items/itemMessages.ts'
 import { type ItemRow, isSold } from '../items/items.ts'
 
 type Kind = api.ItemDetailComponent.Kind
@@ -34,7 +35,8 @@ export const section =
     return content && { kind, index: entries.push(content) - 1 }
   }
 
-export function visitOf(viewer: Viewer, item: ItemRow): Visit {
+export function visitOf(viewer: Viewer, listing: ItemRow): Visit {
+  const item = asOfferedTo(viewer, listing)
   const isSeller = viewer.userId === item.sellerId
   return {
     ...viewer,

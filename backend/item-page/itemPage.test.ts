@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest'
 import { api } from '../../src/schema/api.ts'
+import { features } from '../features.ts'
+import { createBackend } from '../frame/backend.ts'
+import { toItemDetail } from '../items/itemMessages.ts'
+import { createItem, getItem } from '../items/items.ts'
 import { withBackend } from '../testing.ts'
+import { ANA, BEN, CORA } from '../users/sampleUsers.ts'
 
 const backend = withBackend()
 const { ON_SALE, STOP, SOLD_OUT } = api.Item.Status
@@ -31,6 +36,26 @@ test('a visit counts once, and not for the seller', async () => {
   await visit('ana', `?pageToken=${(await visit('ana')).next}`)
   await visit('ben')
   expect((await visit('ben')).contents?.dataSet?.items[id]?.pageViews).toBe(1)
+})
+
+test('who lives out of the partner’s reach is offered no local delivery, unless it is the only way', () => {
+  const { db } = createBackend(features, ':memory:')
+  db.run('UPDATE addresses SET zipCode = 10001 WHERE userId = ?', ANA)
+  const lamp = {
+    sellerId: BEN,
+    name: 'Lamp',
+    photos: [],
+    categoryId: 1,
+    price: 2000,
+    zipCode: '94103',
+    localPartnerId: 1,
+  }
+  const partnersFor = (userId: number | undefined, shippingClassId: number | null) => {
+    const item = getItem(db, createItem(db, { ...lamp, shippingClassId }))
+    return toItemDetail({ db, userId, url: (path) => path }, item).localDeliveryItemInfoObjects.length
+  }
+  expect([partnersFor(ANA, 2), partnersFor(ANA, null)]).toEqual([0, 1])
+  expect([partnersFor(BEN, 2), partnersFor(CORA, 2), partnersFor(undefined, 2)]).toEqual([1, 1, 1])
 })
 
 test('only the seller changes a listing’s status, and not around a sale', async () => {
