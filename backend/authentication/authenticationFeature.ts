@@ -6,6 +6,7 @@ import { type Call, control, type Feature, routeWithBody } from '../frame/routin
 import { itemList } from '../items/dataSet.ts'
 import { setItemStatus } from '../items/itemStatus.ts'
 import { getItem, type ItemRow, isDeleted, isSold, selectItems } from '../items/items.ts'
+import { FAKE_REASON } from '../orders/cancelRules.ts'
 import { canTakeStep, moveOrder } from '../orders/orderSteps.ts'
 import { standingOrderOf } from '../orders/orders.ts'
 import { findUpload, uploadPath } from '../pictures/uploads.ts'
@@ -115,7 +116,8 @@ function answerSubmission(call: Call<'id'>, request: Submission) {
 function rejectSold(db: Database, { id, name, sellerId }: ItemRow) {
   const order = standingOrderOf(db, id)
   if (!order) return
-  if (canTakeStep(order, 'cancel')) return void moveOrder(db, order.id, 'cancel')
+  if (canTakeStep(order, 'cancel'))
+    return void moveOrder(db, order.id, 'cancel', { cancelledBy: null, cancelReasonId: FAKE_REASON })
   const mayReturn = order.state === 'shipped' || canTakeStep(order, 'requestReturn')
   const advice = mayReturn
     ? 'You can return it for a full refund, from the page of your order.'

@@ -22,7 +22,7 @@ function hearersOf({ state, stateBefore, way, cancelledBy, isByItself }: OrderRo
   if (isByItself) return SIDES
   if (state === 'cancelled') {
     // Whoever wanted it, a request is the seller's to agree to.
-    const doer = stateBefore === 'cancel_requested' ? 'seller' : cancelledBy
+    const doer = cancelledBy && stateBefore === 'cancel_requested' ? 'seller' : cancelledBy
     return SIDES.filter((side) => side !== doer)
   }
   const isWithdrawn = stateBefore === 'cancel_requested' || stateBefore === 'return_requested'

@@ -4,7 +4,7 @@ import { DAY, now } from '../frame/time.ts'
 import { isPrintFree } from '../labels/labelPicture.ts'
 import { findShippingClass, longestTripOf } from '../master/shipping.ts'
 import { classForWeight } from '../money/money.ts'
-import { BUYER_REASONS, NO_QUESTIONS_REASON } from '../orders/cancelRules.ts'
+import { BUYER_REASONS, FAKE_REASON, NO_QUESTIONS_REASON } from '../orders/cancelRules.ts'
 import { canExchangeLabel, payableClassIds } from '../orders/labels.ts'
 import { canTakeStep, hasDroppedReturn } from '../orders/orderSteps.ts'
 import type { OrderState } from '../orders/orders.ts'
@@ -82,8 +82,9 @@ const onItsWay = (view: OrderView, lead: string, ifLost: string): Step => ({
 })
 
 /** Why neither side canceled, or the one whose turn it was said nothing. */
-function reasonOf({ order, name, isSeller, item }: OrderView) {
-  if (item.status === api.Item.Status.ADMIN_CANCEL) return 'Our experts found that the item isn’t authentic.'
+function reasonOf({ order, name, isSeller }: OrderView) {
+  if (order.cancelReasonId === FAKE_REASON)
+    return `Our experts found that ${order.itemIds.length > 1 ? 'one of the items' : 'the item'} isn’t authentic.`
   if (order.stateBefore === 'shipped') return 'The package got lost.'
   if (!order.isByItself) return undefined
   if (order.stateBefore === 'cancel_requested') {

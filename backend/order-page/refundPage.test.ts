@@ -3,9 +3,12 @@ import { api } from '../../src/schema/api.ts'
 import { features } from '../features.ts'
 import { createBackend } from '../frame/backend.ts'
 import { DAY, letTimePass } from '../frame/time.ts'
+import { setItemStatus } from '../items/itemStatus.ts'
 import { createItem } from '../items/items.ts'
-import type { OrderStep } from '../orders/orderSteps.ts'
-import { getOrder, listingOf } from '../orders/orders.ts'
+import { FAKE_REASON, NO_QUESTIONS_REASON } from '../orders/cancelRules.ts'
+import { moveOrder, type OrderStep } from '../orders/orderSteps.ts'
+import { getOrder, listingOf, type OrderRow } from '../orders/orders.ts'
+import type { Purchase } from '../orders/placeOrder.ts'
 import { playPurchase, playUpTo } from '../orders/playOrder.ts'
 import { withBackend } from '../testing.ts'
 import { ANA as ANAS_ID, BEN as BENS_ID } from '../users/sampleUsers.ts'
@@ -43,18 +46,51 @@ test.each<[wantedBy: string, steps: OrderStep[], isReusable: boolean]>([
   },
 )
 
-test('a seller without an address reads what silence will cost, and never how the buyer had paid', () => {
+/** Orders of Ana's from Ben, as each of them reads about them. */
+function market() {
   const { db, runDue } = createBackend(features, ':memory:')
   const basics = { sellerId: BENS_ID, name: 'Lamp', photos: [], categoryId: 1, zipCode: '94103', price: 2000 }
-  const itemId = createItem(db, { ...basics, shippingClassId: api.ShippingClass.ReservedId.TEVI })
-  const { id } = playUpTo(db, playPurchase(db, ANAS_ID, [listingOf(db, itemId)]).id, 'return_requested')
-  db.run('DELETE FROM addresses WHERE userId = ?', BENS_ID)
-  const viewAs = (userId: number) => orderViewOf({ db, userId, url: (path) => path }, getOrder(db, id))
-  expect(stepInWords(viewAs(BENS_ID))).toMatch(/Ana is refunded without sending it back/)
-  expect(stepInWords(viewAs(ANAS_ID))).toMatch(/you get your money back/)
+  const viewAs = (userId: number, { id }: OrderRow) =>
+    orderViewOf({ db, userId, url: (path) => path }, getOrder(db, id))
+  return {
+    db,
+    buy: (count = 1, shippingClassId = 2, choices: Partial<Purchase> = {}) => {
+      const items = Array.from({ length: count }, () => listingOf(db, createItem(db, { ...basics, shippingClassId })))
+      return playPurchase(db, ANAS_ID, items, choices)
+    },
+    pass(seconds: number) {
+      letTimePass(db, seconds)
+      runDue()
+    },
+    viewAs,
+    read: (order: OrderRow) => [ANAS_ID, BENS_ID].map((userId) => stepInWords(viewAs(userId, order))),
+  }
+}
 
-  letTimePass(db, 3 * DAY)
-  runDue()
-  expect(summary(viewAs(BENS_ID)).receiptItems).toEqual([])
-  expect(presentStep(viewAs(BENS_ID)).actionButtons.map(({ button }) => button?.title)).toEqual(['View listing'])
+test('why an order ended is told from its own record, whatever becomes of its item later', () => {
+  const { db, buy, read } = market()
+  const [bundle, single] = [buy(2), buy()]
+  moveOrder(db, bundle.id, 'cancel', { cancelReasonId: FAKE_REASON })
+  for (const words of read(bundle)) expect(words).toContain('found that one of the items isn’t authentic')
+
+  moveOrder(db, single.id, 'cancel', { cancelledBy: 'buyer', cancelReasonId: NO_QUESTIONS_REASON })
+  setItemStatus(db, listingOf(db, single.itemId), api.Item.Status.ADMIN_CANCEL)
+  const [toBuyer, toSeller] = read(single)
+  expect(toBuyer).toContain('canceled as you asked')
+  expect(toSeller).not.toContain('authentic')
+})
+
+test('a seller without an address reads what silence will cost, and never how the buyer had paid', () => {
+  const { db, buy, pass, viewAs, read } = market()
+  const order = playUpTo(db, buy(1, api.ShippingClass.ReservedId.TEVI).id, 'return_requested')
+  db.run('DELETE FROM addresses WHERE userId = ?', BENS_ID)
+  expect(read(order)).toEqual([
+    expect.stringContaining('you get your money back'),
+    expect.stringContaining('Ana is refunded without sending it back'),
+  ])
+
+  pass(3 * DAY)
+  const view = viewAs(BENS_ID, order)
+  expect(summary(view).receiptItems).toEqual([])
+  expect(presentStep(view).actionButtons.map(({ button }) => button?.title)).toEqual(['View listing'])
 })

@@ -14,6 +14,9 @@ export const SELLER_REASONS = {
 
 export const BUYER_REASONS = { '21': 'I ordered it by mistake', '22': 'The seller hasn’t shipped it' }
 
+/** Neither side's: our experts have found a fake that hadn't left yet. */
+export const FAKE_REASON = '31'
+
 /** Whether the buyer may; later they ask the seller, who may cancel until the order ships. */
 export const mayCancelAtOnce = (order: OrderRow) => order.state === 'paid' && order.created > now() - HOUR
 
