@@ -9,7 +9,7 @@ import { canExchangeLabel, payableClassIds } from '../orders/labels.ts'
 import { canTakeStep, hasDroppedReturn } from '../orders/orderSteps.ts'
 import type { OrderState } from '../orders/orders.ts'
 import { formatDay, formatMoment, isDayOver } from '../orders/orderTexts.ts'
-import { knownReturnAddress } from '../orders/returns.ts'
+import { returnAddressOf } from '../orders/returns.ts'
 import { returnTicketOf } from '../orders/stepRoutes.ts'
 import { promisedShipmentOf } from '../orders/todos.ts'
 import { defaultAddressOf } from '../places/addresses.ts'
@@ -173,7 +173,7 @@ const SELLER_STEPS: Steps = {
       : {
           title: `${view.name} wants to return it`,
           body: `Confirm where the item should go, and we’ll send the return label. If you don’t answer by ${endOf(view)}, ${
-            knownReturnAddress(view.db, view.order)
+            returnAddressOf(view.db, view.order)
               ? 'we’ll use the address that we have'
               : `${view.name} is refunded without sending it back`
           }.`,
@@ -269,7 +269,7 @@ const BUYER_STEPS: Steps = {
     body: view.order.returnAddress
       ? `We’ve emailed you the return label. ${view.order.way === 'local' ? 'Have the item picked up at home' : 'Pack the item and drop it off'} by ${endOf(view)}.`
       : `You’ll get the return label once ${view.name} has confirmed the address${
-          knownReturnAddress(view.db, view.order)
+          returnAddressOf(view.db, view.order)
             ? `, on ${endOf(view)} at the latest`
             : `. Without one by ${endOf(view)}, you get your money back`
         }.`,

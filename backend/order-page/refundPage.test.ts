@@ -15,6 +15,7 @@ import { ANA as ANAS_ID, BEN as BENS_ID } from '../users/sampleUsers.ts'
 import { summary } from './blocks.ts'
 import { orderViewOf } from './orderView.ts'
 import { presentStep, stepInWords } from './presentStep.ts'
+import { shippingBlock } from './shippingBlock.ts'
 
 const backend = withBackend()
 const [ANA, BEN] = ['ana@example.com', 'ben@example.com']
@@ -78,6 +79,19 @@ test('why an order ended is told from its own record, whatever becomes of its it
   const [toBuyer, toSeller] = read(single)
   expect(toBuyer).toContain('canceled as you asked')
   expect(toSeller).not.toContain('authentic')
+})
+
+test('a seller reads where a return will go before confirming it, and the buyer not yet', () => {
+  const { db, buy, viewAs } = market()
+  const order = playUpTo(db, buy().id, 'return_requested')
+  db.run("UPDATE addresses SET address1 = '9 New Street' WHERE userId = ?", BENS_ID)
+  const shownTo = (userId: number) => {
+    const view = viewAs(userId, order)
+    const { title, deliverAddressId = '' } = shippingBlock(view)?.arrivalAddress ?? {}
+    return [title, view.records.dataSet.deliverAddresses[deliverAddressId]?.address1]
+  }
+  expect(shownTo(BENS_ID)).toEqual(['Return to', '9 New Street'])
+  expect(shownTo(ANAS_ID)).toEqual(['Deliver to', order.address.address1])
 })
 
 test('a seller without an address reads what silence will cost, and never how the buyer had paid', () => {

@@ -5,6 +5,7 @@ import { carrierNameOf } from '../labels/tracking.ts'
 import { findShippingClass } from '../master/shipping.ts'
 import { canExchangeLabel, payableClassIds } from '../orders/labels.ts'
 import { formatMoment } from '../orders/orderTexts.ts'
+import { returnAddressOf } from '../orders/returns.ts'
 import { type AddressRow, defaultAddressOf } from '../places/addresses.ts'
 import { findLocalPartner } from '../places/localPartners.ts'
 import { nameAddress, type OrderView, smallButton, trackingUrlOf } from './orderView.ts'
@@ -106,8 +107,10 @@ export function shippingBlock(view: OrderView) {
     fields?: { isEditable?: boolean; isCopyable?: boolean },
   ) => address && new api.OrderStatusDeliverAddress({ title, deliverAddressId: nameAddress(view, address), ...fields })
 
-  if (order.returnAddress) {
-    const arrivalAddress = row('Return to', order.returnAddress, { isCopyable: !isSeller })
+  // While the seller has still to confirm it, it is nobody else's business.
+  const returnTo = isSeller && order.state === 'return_requested' ? returnAddressOf(db, order) : order.returnAddress
+  if (returnTo) {
+    const arrivalAddress = row('Return to', returnTo, { isCopyable: !isSeller })
     return new api.OrderStatusShippingContent({ title: 'Return', arrivalAddress, ctaContent: labelCall(view) })
   }
   // Until its label exists, the order follows the seller's default address.

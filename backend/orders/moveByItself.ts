@@ -2,7 +2,7 @@ import type { Database } from '../frame/database.ts'
 import { backdated, now } from '../frame/time.ts'
 import { DEADLINES, hasOwnTimes, moveOrder } from './orderSteps.ts'
 import { type OrderRow, selectOrders } from './orders.ts'
-import { agreeToReturn, knownReturnAddress } from './returns.ts'
+import { agreeToReturn, returnAddressOf } from './returns.ts'
 
 /** No seller is blamed for a driver who didn't come, or for times that were all the buyer's choice. */
 const isBlameless = ({ pickup, local }: OrderRow) => pickup !== null || hasOwnTimes(local)
@@ -11,7 +11,7 @@ function moveOn(db: Database, order: OrderRow) {
   const { id, state, returnAddress } = order
   const [, step] = DEADLINES[state] ?? []
   if (state === 'return_requested' && !returnAddress) {
-    const address = knownReturnAddress(db, order)
+    const address = returnAddressOf(db, order)
     return address ? agreeToReturn(db, order, address) : moveOrder(db, id, 'refundWithoutReturn', { isByItself: true })
   }
   const isSellersFault = (state === 'paid' || state === 'ready') && !isBlameless(order)

@@ -98,9 +98,9 @@ test('an address that is confirmed after the return label has gone out is refuse
     token,
     body: new api.PostTransactionReturnConfirmAddressRequest({ orderId, addressId }),
   })
-  const [used, latest] = [false, true].map((isDefault) => addresses.find((one) => one.isDefault === isDefault)?.id)
+  const [former, used] = [false, true].map((isDefault) => addresses.find((one) => one.isDefault === isDefault)?.id)
   const path = 'POST /v1/transaction/return/confirm_address'
-  expect((await backend.refusal(path, confirm(latest))).status).toBe(409)
+  expect((await backend.refusal(path, confirm(former))).status).toBe(409)
   await backend.call(path, api.Empty, confirm(used))
 })
 

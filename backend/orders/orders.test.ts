@@ -248,15 +248,18 @@ test('a request to cancel can’t be withdrawn once the buyer’s own times have
   expect(() => moveOrder(db, id, 'withdrawCancel')).toThrow(/changed/)
 })
 
-test('a silent seller gets a return where it was sent from; without any address the buyer is refunded', () => {
+test('a silent seller’s return goes to the default address, else where it came from, else nowhere', () => {
   const { db, list, pass } = market()
-  const [sent, own] = [{}, { shippingClassId: TEVI }].map((item) =>
-    playUpTo(db, playPurchase(db, ANA, [list(item)]).id, 'return_requested'),
-  )
+  const returned = (item?: Partial<NewItem>) => playUpTo(db, playPurchase(db, ANA, [list(item)]).id, 'return_requested')
+  const moved = returned()
+  db.run("UPDATE addresses SET address1 = '9 New Street' WHERE userId = ?", BEN)
+  pass(3 * DAY)
+  const [sent, own] = [returned(), returned({ shippingClassId: TEVI })]
   db.run('DELETE FROM addresses WHERE userId = ?', BEN)
   pass(3 * DAY)
-  expect([sent, own].map((order) => getOrder(db, order?.id ?? 0))).toMatchObject([
-    { state: 'return_requested', returnAddress: sent?.senderAddress },
+  expect([moved, sent, own].map(({ id }) => getOrder(db, id))).toMatchObject([
+    { state: 'return_requested', returnAddress: { address1: '9 New Street' } },
+    { state: 'return_requested', returnAddress: sent.senderAddress },
     { state: 'returned', returnAddress: null },
   ])
 })

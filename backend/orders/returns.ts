@@ -10,9 +10,9 @@ export function mailReturnLabel(db: Database, order: OrderRow) {
   sendToOutbox(db, { channel: 'email', recipient: getUser(db, order.buyerId).email, text })
 }
 
-/** Where a return goes if the seller says nothing. Who ships on their own may never have named an address. */
-export const knownReturnAddress = (db: Database, { senderAddress, sellerId }: OrderRow) =>
-  senderAddress ?? defaultAddressOf(db, sellerId)
+/** Where a return goes if the seller confirms nothing else. Who ships on their own may never have named an address. */
+export const returnAddressOf = (db: Database, { returnAddress, senderAddress, sellerId }: OrderRow) =>
+  returnAddress ?? defaultAddressOf(db, sellerId) ?? senderAddress
 
 /** From then on the buyer has the label and can send the item. */
 export function agreeToReturn(db: Database, order: OrderRow, returnAddress: AddressRow) {
