@@ -75,6 +75,12 @@ journey(
     await swipeAway(app, 'Sell for $30.00')
     await page.getByText('There’s a new message in this chat.').waitFor()
     await inboxRow(app, 'Is it still there?').waitFor()
+
+    await control.makeOffer({ buyer: ANA, itemIds: [itemId], price: 3100 })
+    await control.passTime(24 * 3600)
+    await pull(app)
+    await inboxRow(app, 'Ana Rivera offered $31.00').getByText('Expired').waitFor()
+    await app.screenshot('chat/expired-offer')
   },
 )
 

@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next'
+import { useFormatCurrency } from '@/core/format/numberHooks'
 import { isItemStatusSold } from '@/core/item/itemStatus'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { testIDs } from '@/design'
@@ -11,6 +12,7 @@ const { OFFER, STICKER, ADMIN } = api.ChatMessage.MessageType
 
 export function MessageItem({ chatTopic, ...actions }: RowActions & { chatTopic: api.ChatTopic }) {
   const { t } = useTranslation()
+  const formatCurrency = useFormatCurrency()
   const navigation = useAppNavigation()
   const { item, person, latestMessage: latest } = chatTopic
   const isOffer = latest?.type === OFFER
@@ -19,9 +21,12 @@ export function MessageItem({ chatTopic, ...actions }: RowActions & { chatTopic:
   function title() {
     if (latest?.type === STICKER) return <StickerTitle uri={latest.message} name={latest.attributes?.sticker?.name} />
     if (!isOffer) return latest?.message
-    return (
-      offer && <OfferTitle offer={offer} isFromSelf={latest.self} respondent={person?.name} listPrice={item?.price} />
-    )
+    if (!offer) return undefined
+    if (offer.status === api.Offer.Status.OFFER_EXPIRED) {
+      const values = { price: formatCurrency(offer.price), name: person?.name || t('common:unknown-user') }
+      return t(latest.self ? 'messages:offer-pending' : 'messages:they-offered', values)
+    }
+    return <OfferTitle offer={offer} isFromSelf={latest.self} respondent={person?.name} listPrice={item?.price} />
   }
 
   function subtext() {
