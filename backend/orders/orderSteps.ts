@@ -75,9 +75,11 @@ export const isOrderStep = (name: string): name is OrderStep => Object.hasOwn(ST
 export const hasDroppedReturn = ({ state, stateBefore }: OrderRow) =>
   state === 'delivered' && stateBefore === 'return_requested'
 
-/** The times that the buyer chose have passed without a pickup: there is no order to go back to. */
+/** The booked pickup, or all the times that the buyer chose, have passed: there is no order to go back to. */
 const isTooLateToKeep = (order: OrderRow) =>
-  order.stateBefore === 'paid' && (dueOf({ ...order, state: 'paid', changed: now() }) ?? 0) <= now()
+  order.pickup
+    ? order.created + order.pickup.to <= now()
+    : order.stateBefore === 'paid' && (dueOf({ ...order, state: 'paid', changed: now() }) ?? 0) <= now()
 
 export function canTakeStep(order: OrderRow, step: OrderStep) {
   if (step === 'withdrawCancel' && isTooLateToKeep(order)) return false

@@ -239,14 +239,18 @@ test('a buyer’s own times end their order with the last of them, before the we
   expect(getOrder(db, id)).toMatchObject({ state: 'cancelled', cancelledBy: null })
 })
 
-test('a request to cancel can’t be withdrawn once the buyer’s own times have passed', () => {
-  const { db, list, pass } = market()
-  const { id, local } = playPurchase(db, ANA, [list(NEARBY)])
-  pass((local?.windows.at(-1)?.from ?? 0) - HOUR)
-  moveOrder(db, id, 'requestCancel', { cancelledBy: 'buyer' })
-  pass(DAY)
-  expect(() => moveOrder(db, id, 'withdrawCancel')).toThrow(/changed/)
-})
+test.each(['paid', 'ready'] as const)(
+  'a request to cancel can’t be withdrawn once the buyer’s own times, or the booked one, have passed: %s',
+  (state) => {
+    const { db, list, pass } = market()
+    const { id, local } = playPurchase(db, ANA, [list(NEARBY)])
+    const { to = 0 } = playUpTo(db, id, state).pickup ?? local?.windows.at(-1) ?? {}
+    pass(to - 3 * HOUR)
+    moveOrder(db, id, 'requestCancel', { cancelledBy: 'buyer' })
+    pass(3 * HOUR)
+    expect(() => moveOrder(db, id, 'withdrawCancel')).toThrow(/changed/)
+  },
+)
 
 test('a silent seller’s return goes to the default address, else where it came from, else nowhere', () => {
   const { db, list, pass } = market()
