@@ -73,7 +73,8 @@ function figures(view: OrderView) {
       footerText: canReuseCoupon(view) ? plain('You can use your coupon again.') : undefined,
     }
   }
-  if (!isSeller) return { receiptItems: toReceiptItems(totalLines(order), 'Total') }
+  if (!isSeller)
+    return { receiptItems: [...toReceiptItems(totalLines(order), 'Total'), ...toReceiptItems(paymentLines(order))] }
   const isPaid = order.state === 'completed'
   return {
     receiptItems: toReceiptItems(earningsLines(order), isPaid ? 'You earned' : 'You earn'),

@@ -45,7 +45,7 @@ function payment({ order, records }: OrderView) {
   }
   return new api.ReceiptOrderItemsContent({
     header: plain(isRefunded(order) ? 'Refunded to' : 'Paid with'),
-    orderItems: toReceiptItems(paymentLines(order), '').slice(0, -1),
+    orderItems: toReceiptItems(paymentLines(order)),
     paymentMethodIds: method ? [id] : [],
   })
 }

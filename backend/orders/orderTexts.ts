@@ -25,8 +25,8 @@ export const formatWeight = (ounces: number) =>
 
 export type Line = [name: string, amount: number]
 
-/** The lines whose amount isn't 0, and their sum in larger letters. */
-export function toReceiptItems(lines: Line[], sumName: string) {
+/** The lines whose amount isn't 0, and their sum, if it has a name, in larger letters. */
+export function toReceiptItems(lines: Line[], sumName?: string) {
   const toItem = ([name, price]: Line, typography: 'P2' | 'H4') =>
     new api.ReceiptOrderItem({
       name,
@@ -34,8 +34,9 @@ export function toReceiptItems(lines: Line[], sumName: string) {
       attributedName: styled(name, typography),
       attributedPrice: styled(`${price < 0 ? '−' : ''}${formatPrice(Math.abs(price))}`, typography),
     })
+  const items = lines.filter(([, amount]) => amount !== 0).map((line) => toItem(line, 'P2'))
   const sum = lines.reduce((total, [, amount]) => total + amount, 0)
-  return [...lines.filter(([, amount]) => amount !== 0).map((line) => toItem(line, 'P2')), toItem([sumName, sum], 'H4')]
+  return sumName === undefined ? items : [...items, toItem([sumName, sum], 'H4')]
 }
 
 const priceName = ({ itemIds }: OrderRow) => (itemIds.length > 1 ? 'Items' : 'Item price')
