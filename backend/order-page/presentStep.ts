@@ -1,5 +1,5 @@
 import { api, type Fields } from '../../src/schema/api.ts'
-import { plain } from '../frame/texts.ts'
+import { counted, plain } from '../frame/texts.ts'
 import { DAY, now } from '../frame/time.ts'
 import { isPrintFree } from '../labels/labelPicture.ts'
 import { findShippingClass, longestTripOf } from '../master/shipping.ts'
@@ -7,7 +7,7 @@ import { classForWeight } from '../money/money.ts'
 import { BUYER_REASONS, FAKE_REASON, NO_QUESTIONS_REASON } from '../orders/cancelRules.ts'
 import { canExchangeLabel, payableClassIds } from '../orders/labels.ts'
 import { canTakeStep, hasDroppedReturn } from '../orders/orderSteps.ts'
-import type { OrderState } from '../orders/orders.ts'
+import { listingOf, type OrderState } from '../orders/orders.ts'
 import { formatDay, formatMoment, isDayOver } from '../orders/orderTexts.ts'
 import { returnAddressOf } from '../orders/returns.ts'
 import { returnTicketOf } from '../orders/stepRoutes.ts'
@@ -91,6 +91,17 @@ function reasonOf({ order, name, isSeller }: OrderView) {
     return isSeller ? `You didn’t answer ${name}’s request.` : `${name} didn’t answer your request.`
   }
   return order.cancelledBy === 'seller' ? 'It wasn’t shipped in time.' : 'It wasn’t picked up in time.'
+}
+
+/** A bundle's listing ends with its order, so its items are found one by one again. */
+function whereabouts({ db, order: { itemIds } }: OrderView) {
+  const { ON_SALE, STOP } = api.Item.Status
+  const say = (status: api.Item.Status, where: string) => {
+    const count = itemIds.filter((id) => listingOf(db, id).status === status).length
+    if (count === 0) return ''
+    return ` ${itemIds.length === 1 ? 'Your item is' : `${counted(count, 'item')} ${count === 1 ? 'is' : 'are'}`} ${where}.`
+  }
+  return say(ON_SALE, 'on sale again') + say(STOP, 'inactive under “Listings”')
 }
 
 type Steps = Partial<Record<OrderState, (view: OrderView) => Step>>
@@ -187,30 +198,26 @@ const SELLER_STEPS: Steps = {
     body: `Tell us when it has arrived, and ${view.name} gets the refund, on ${endOf(view)} at the latest.`,
     choices: [['It has arrived', 'RETURN_RECEIVED']],
   }),
-  returned: ({ name, item, order }) => ({
-    title: order.isByItself ? 'Refunded' : 'Returned',
-    body: `${order.isByItself ? 'You didn’t answer in time. ' : ''}${name} has been refunded.`,
+  returned: (view) => ({
+    title: view.order.isByItself ? 'Refunded' : 'Returned',
+    body: `${view.order.isByItself ? 'You didn’t answer in time. ' : ''}${view.name} has been refunded.${whereabouts(view)}`,
     choices: [
       // Without an address it has stayed with the buyer.
-      order.returnAddress !== null && item.status === api.Item.Status.STOP && ['Put on sale again', 'ACTIVATE_ITEM'],
-      item.status !== api.Item.Status.CANCEL && ['View listing', 'OPEN_ITEM_DETAIL', { itemId: item.id }],
+      view.order.returnAddress !== null &&
+        view.item.status === api.Item.Status.STOP && ['Put on sale again', 'ACTIVATE_ITEM'],
+      view.item.status !== api.Item.Status.CANCEL && ['View listing', 'OPEN_ITEM_DETAIL', { itemId: view.item.id }],
     ],
   }),
   cancelled: (view) => ({
     title: 'This order was canceled',
-    body: [
-      reasonOf(view),
-      `${view.name} has been refunded.`,
-      view.item.status === api.Item.Status.ON_SALE && 'Your item is on sale again.',
-    ]
-      .filter(Boolean)
-      .join(' '),
+    body: [reasonOf(view), `${view.name} has been refunded.${whereabouts(view)}`].filter(Boolean).join(' '),
   }),
 }
 
-const refunded = (title: string, lead: string, { order }: OrderView): Step => ({
+const refunded = (title: string, lead: string, { order: { total } }: OrderView): Step => ({
   title,
-  body: `${lead} ${formatPrice(order.total)} went back the way you paid.`,
+  // A coupon may have covered it all.
+  body: total > 0 ? `${lead} ${formatPrice(total)} went back the way you paid.` : lead,
   choices: [['Keep shopping', 'OPEN_HOME_BUY']],
 })
 

@@ -81,6 +81,30 @@ test('why an order ended is told from its own record, whatever becomes of its it
   expect(toSeller).not.toContain('authentic')
 })
 
+test('a seller reads what became of the items, and a buyer of no refund where nothing was paid', () => {
+  const { db, buy, read } = market()
+  const bundle = buy(3)
+  const [first = ''] = bundle.itemIds
+  moveOrder(db, bundle.id, 'cancel', { cancelledBy: 'seller', cancelReasonId: '1' })
+  expect(read(bundle)[1]).toMatch(/refunded. 3 items are inactive under “Listings”.$/)
+  setItemStatus(db, listingOf(db, first), api.Item.Status.ON_SALE)
+  expect(read(bundle)[1]).toMatch(/1 item is on sale again. 2 items are inactive under “Listings”.$/)
+
+  db.run('UPDATE orders SET total = 0 WHERE id = ?', bundle.id)
+  expect(read(bundle)[0]).toBe('Order canceled. Ben had to cancel.')
+})
+
+test('a buyer finds below the total what paid it', () => {
+  const { buy, viewAs } = market()
+  const lines = summary(viewAs(ANAS_ID, buy(1, 2, { balance: 1000 }))).receiptItems
+  expect(lines.map(({ name, price }) => [name, price]).slice(3)).toEqual([
+    ['Total', 2969],
+    ['Credits', 500],
+    ['Balance', 1000],
+    ['Card ****1111', 1469],
+  ])
+})
+
 test('a seller reads where a return will go before confirming it, and the buyer not yet', () => {
   const { db, buy, viewAs } = market()
   const order = playUpTo(db, buy().id, 'return_requested')
