@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useFormattedCountdown } from '@/core/format/dateTimeHooks'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { calculateEarning, calculateMaximumSellerShippingFee } from '@/core/item/itemPrices'
+import { isItemStatusSold } from '@/core/item/itemStatus'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppSelector } from '@/core/store/hooks'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
@@ -86,7 +87,13 @@ export function NeedHelpButton() {
 export function CheckOrderStatusFooter() {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
-  const { itemId } = useChatContext()
+  const { itemId, guestId } = useChatContext()
+  // Only the two sides of a sale are told who the buyer is.
+  const isSoldElsewhere = useAppSelector(({ entity: { items } }) => {
+    const item = items[itemId]
+    return isItemStatusSold(item?.status) && item?.buyerId !== guestId
+  })
+  if (isSoldElsewhere) return null
   return (
     <View>
       <View style={styles.connector} />

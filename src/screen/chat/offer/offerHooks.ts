@@ -19,7 +19,7 @@ import {
   useOpenChatModal,
   useUserName,
 } from '../state/chatHooks'
-import { isChatOfferMessage, isTradeOpen } from '../state/chatSlice'
+import { isChatOfferMessage } from '../state/chatSlice'
 
 const { OFFER_PENDING, OFFER_TO_LIKER_PENDING, OFFER_EXPIRED } = api.Offer.Status
 
@@ -31,6 +31,14 @@ export const expiryOf = (offer: api.ChatOfferAttributes) => offer.expire * 1000
 export function useRecipientName() {
   const { t } = useTranslation()
   return useUserName(useChatRecipientId()) || t('common:unknown-user')
+}
+
+/** A status text may say anything, such as how fast the seller answers: what hides the buttons are facts. */
+function useIsTradeOpen() {
+  const recipientId = useChatRecipientId() ?? ''
+  const isBlocked = useAppSelector(({ block }) => !!block.blockedUsers[recipientId])
+  const isOnSale = useChat(({ item, isClosed }) => item?.status === api.Item.Status.ON_SALE && !isClosed)
+  return !!isOnSale && !isBlocked
 }
 
 /** Each step of an offer is a message of its own, and only the newest one is still open. */
@@ -54,7 +62,7 @@ export function useIncomingOfferLogic({ message }: { message: api.ChatMessage })
   const showDialogOnError = useShowDialogOnError()
   const { itemId, guestId } = useChatContext()
   const { offer, isOpen, isExpired } = useOfferStanding(message)
-  const isTradable = useChat(isTradeOpen)
+  const isTradable = useIsTradeOpen()
   const isAnswerLoading = useChat((chat) => chat.messagesAreStale && chat.screenState !== 'IDLE')
   const currentUserIsSeller = useCurrentUserIsSeller()
   const recipientName = useRecipientName()
@@ -80,7 +88,7 @@ export function useIncomingOfferLogic({ message }: { message: api.ChatMessage })
     })
   }
 
-  const isValid = isOpen && !!isTradable
+  const isValid = isOpen && isTradable
   return {
     offer,
     isExpired,
@@ -125,7 +133,7 @@ export function useCanMakeOffer() {
     ({ entity }) =>
       !!entity.itemDetails[itemId]?.isOfferable && entity.items[itemId]?.status === api.Item.Status.ON_SALE,
   )
-  const isAvailable = !!useChat(isTradeOpen) && isOfferable
+  const isAvailable = useIsTradeOpen() && isOfferable
   const latest = useChat((chat) => chat.messages)?.find(isChatOfferMessage)?.attributes?.offer
   const blockedUntil = latest?.status === OFFER_PENDING ? expiryOf(latest) : 0
   return useInterval({ active: isAvailable && blockedUntil > 0, callback: (now) => isAvailable && blockedUntil <= now })

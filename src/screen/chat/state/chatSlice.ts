@@ -73,9 +73,6 @@ function fail(chat: Chat, error: unknown) {
   chat.error = error
 }
 
-/** A status message says why the two can't trade: the item has gone, or one of them has blocked the other. */
-export const isTradeOpen = ({ item, statusMessage }: Chat) => item?.status === api.Item.Status.ON_SALE && !statusMessage
-
 export const isChatOfferMessage = (message: api.ChatMessage) =>
   message.type === api.ChatMessage.MessageType.OFFER && !!message.attributes?.offer
 
