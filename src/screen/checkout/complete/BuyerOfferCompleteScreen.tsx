@@ -25,14 +25,15 @@ import { useCheckoutState } from '../checkoutHooks'
 import { CompletionModal } from './CompletionModal'
 import { ExplanationRow } from './ExplanationRow'
 
-const { OFFER_PENDING, OFFER_ACCEPTED } = api.Offer.Status
+const { OFFER_PENDING, OFFER_ACCEPTED, OFFER_DENIED, OFFER_EXPIRED, OFFER_TRANSACTION_ERROR } = api.Offer.Status
 const HOUR = 3_600_000
 
 /** The seller's rules may have answered at once, and a repeated offer meets the answer that it has got. */
 function answerTo({ status, lastUpdatedBy }: api.Offer) {
   if (status === OFFER_ACCEPTED) return 'accepted'
-  if (status !== OFFER_PENDING) return 'ended'
-  return lastUpdatedBy === api.Offer.LastUpdatedBy.LAST_UPDATED_BY_SELLER ? 'countered' : undefined
+  if (status === OFFER_DENIED || status === OFFER_EXPIRED || status === OFFER_TRANSACTION_ERROR) return 'ended'
+  const isSellers = lastUpdatedBy === api.Offer.LastUpdatedBy.LAST_UPDATED_BY_SELLER
+  return status === OFFER_PENDING && isSellers ? 'countered' : undefined
 }
 
 const ART = { accepted: orderPlaced, countered: offerSent, ended: offerFailed }
@@ -60,12 +61,13 @@ function BuyerOfferComplete({ offer }: { offer: api.Offer }) {
   const formatCurrency = useFormatCurrency()
   const { complete, backToHome, openOrderStatus, inviteFriend } = useCheckoutContext()
   const [opened] = useState(backendNow)
-  const count = Math.max(1, Math.round((Date.parse(offer.expireAt) - opened) / HOUR))
+  // 0 where the answer doesn't say when the offer expires.
+  const count = Math.max(1, Math.round((Date.parse(offer.expireAt) - opened) / HOUR)) || 0
   const answer = answerTo(offer)
   const texts = answer
     ? {
         title: t(`offer:buyer-complete.${answer}.title`, { price: formatCurrency(offer.price) }),
-        body: t(`offer:buyer-complete.${answer}.body`, { count }),
+        body: answer === 'countered' && count === 0 ? '' : t(`offer:buyer-complete.${answer}.body`, { count }),
         button: t(`offer:buyer-complete.${answer}.button`),
       }
     : {
@@ -92,9 +94,11 @@ function BuyerOfferComplete({ offer }: { offer: api.Offer }) {
         <Text typography="h1" accessibilityRole="header" style={styles.centered}>
           {texts.title}
         </Text>
-        <Text typography="p2" style={styles.centered}>
-          {texts.body}
-        </Text>
+        {texts.body !== '' && (
+          <Text typography="p2" style={styles.centered}>
+            {texts.body}
+          </Text>
+        )}
         <View style={styles.buttons}>
           <TextButton kind="text" title={texts.button} onPress={trackOffer} />
           <TitledDivider title={t('common:or')} typography="p3" color="mediumGray" />
@@ -108,7 +112,7 @@ function BuyerOfferComplete({ offer }: { offer: api.Offer }) {
             <Text typography="h1" accessibilityRole="header" style={styles.centered}>
               {t('offer:buyer-complete.whats-next')}
             </Text>
-            <ExplanationRow drawing={clock} text={t('offer:buyer-complete.the-seller-has', { count })} />
+            {count > 0 && <ExplanationRow drawing={clock} text={t('offer:buyer-complete.the-seller-has', { count })} />}
             <ExplanationRow drawing={thumb} text={t('offer:buyer-complete.if-they-accept')} />
             <ExplanationRow drawing={truck} text={t('offer:buyer-complete.the-seller-will-then')} />
           </View>
