@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { type ComponentRef, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -65,6 +65,14 @@ function useOrderPage() {
 export function OrderStatusScreen() {
   const { bottom } = useSafeAreaInsets()
   const { page, isBlocked } = useOrderPage()
+  const scrollView = useRef<ComponentRef<typeof ScrollView>>(null)
+  const state = page.data?.trueState
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new step stands at the top, however far down it was taken
+  useEffect(() => {
+    scrollView.current?.scrollTo({ y: 0 })
+  }, [state])
+
   if (!page.data && isOrderOver(page.failure)) return <OrderOver message={page.failure.message} />
 
   return (
@@ -73,6 +81,7 @@ export function OrderStatusScreen() {
         {({ layout, contents }) => (
           <>
             <ScrollView
+              ref={scrollView}
               testID="order-status"
               contentContainerStyle={[styles.page, { paddingBottom: bottom + spacings.xSmall }]}
               refreshControl={<RefreshControl refreshing={page.isRefreshing} onRefresh={() => page.refresh()} />}
