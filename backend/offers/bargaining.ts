@@ -31,7 +31,7 @@ const { OFFER_PENDING, OFFER_ACCEPTED, OFFER_DENIED, OFFER_EXPIRED, OFFER_TRANSA
 const { LAST_UPDATED_BY_BUYER: BUYER, LAST_UPDATED_BY_SELLER: SELLER } = api.Offer.LastUpdatedBy
 const { TYPE_PERSONAL, TYPE_PERSONAL_BUNDLE } = api.Offer.Type
 
-/** Says in the chat, to both, why an offer that somebody still wanted has ended. */
+/** What the chat says, to both, when an offer that somebody still wanted can't be sold as it is. */
 const endedFor = (reason: string) => `This offer has ended, and nothing was charged: ${reason}`
 const PAYMENT_FAILED = 'The buyer’s payment didn’t go through, so your item is still for sale.'
 const LATE = endedFor('its delivery times have passed. A new offer can choose others.')
@@ -40,7 +40,7 @@ const DEARER = endedFor(
   'the order would now cost more than the buyer agreed to. A new offer starts from today’s total.',
 )
 /** One person can win several offers with the credit, coupon or balance that pays for only one of them. */
-const TO_CONFIRM = 'The buyer’s total has changed. We’ve asked them to confirm it.'
+const TO_CONFIRM = 'The seller accepts this offer. Its total has changed since, so the buyer has to confirm it.'
 const UNDELIVERABLE = endedFor('the item can’t be delivered the way the buyer chose. A new offer can choose another.')
 
 /** The app then takes the new price to the checkout of an offer. */
@@ -199,7 +199,9 @@ export function acceptAsSeller(db: Database, offer: OfferRow) {
   if (offer.status === OFFER_ACCEPTED) return undefined
   requireTurn(offer, SELLER)
   const obstacle = sell(db, offer)
-  return obstacle === undefined ? undefined : changedMeanwhile(obstacle)
+  if (obstacle === undefined) return undefined
+  const isBuyersTurn = obstacle === TO_CONFIRM
+  return changedMeanwhile(isBuyersTurn ? 'The buyer’s total has changed. We’ve asked them to confirm it.' : obstacle)
 }
 
 export function decline(db: Database, offer: OfferRow, side: Side) {

@@ -185,7 +185,7 @@ const SELLER_STEPS: Steps = {
           title: `${view.name} wants to return it`,
           body: `Confirm where the item should go, and we’ll send the return label. If you don’t answer by ${endOf(view)}, ${
             returnAddressOf(view.db, view.order)
-              ? 'we’ll use the address that we have'
+              ? 'we’ll use the address below'
               : `${view.name} is refunded without sending it back`
           }.`,
           choices: [
