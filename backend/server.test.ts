@@ -42,6 +42,7 @@ test('lets a page of another origin call the API but press no control', async ()
   expect((await ask('/dev/reset')).get('Access-Control-Allow-Origin')).toBeNull()
   const headers = { 'Content-Type': 'text/plain; application/json' }
   expect((await fetch(`${backend.origin}/dev/reset`, { method: 'POST', headers, body: '{}' })).status).toBe(400)
+  expect((await fetch(`${backend.origin}/dev/`)).headers.get('X-Frame-Options')).toBe('DENY')
 })
 
 test('sends the master data by rising id, and only to those who lack it', async () => {

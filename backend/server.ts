@@ -3,7 +3,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import { serveControl } from './control/serveControl.ts'
 import { features } from './features.ts'
 import { createBackend } from './frame/backend.ts'
-import { allowAnyOrigin, type Exchange, send, toExchange } from './frame/http.ts'
+import { allowAnyOrigin, type Exchange, isFromForeignPage, send, toExchange } from './frame/http.ts'
 import { serveApi } from './frame/serveApi.ts'
 import { servePicture } from './pictures/servePicture.ts'
 import { serveWebPage } from './web/serveWebPage.ts'
@@ -16,6 +16,8 @@ export async function startBackend(options: BackendOptions = {}): Promise<Runnin
   const backend = createBackend(features, databasePath)
 
   function serve(exchange: Exchange) {
+    // Any site that a developer visits could otherwise sign in as a sample user.
+    if (isFromForeignPage(exchange)) return send(exchange, 403)
     const [area] = exchange.segments
     if (area === 'dev') return serveControl(backend, exchange)
     allowAnyOrigin(exchange)

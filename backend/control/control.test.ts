@@ -95,6 +95,9 @@ test.each([
   ['POST', '/dev/outbox', { Origin: 'http://foreign.example' }, 403],
   ['POST', '/dev/outbox', { Host: 'foreign.example', Origin: 'http://foreign.example' }, 403],
   ['GET', '/dev/flags', { Host: '192.168.1.5:4000', Origin: 'http://192.168.1.5:8081' }, 200],
+  ['GET', '/v1/token', { Origin: 'http://localhost:8081' }, 200],
+  ['GET', '/v1/token', { Origin: 'http://foreign.example' }, 403],
+  ['POST', '/v1/track', { Origin: 'null' }, 403],
 ])('%s %s with %o answers %i', async (method, path, headers, status) => {
   const options = { method, headers: { 'Content-Type': 'application/json', ...headers } }
   const answered = new Promise((resolve) =>

@@ -28,7 +28,8 @@ export async function serveControl(backend: Backend, exchange: Exchange) {
   const pageFile = PAGE_FILES[path]
   if (pageFile) {
     const content = await readFile(new URL(`page/${pageFile[0]}`, import.meta.url))
-    return send(exchange, 200, content, { 'Content-Type': `${pageFile[1]}; charset=utf-8` })
+    const headers = { 'Content-Type': `${pageFile[1]}; charset=utf-8`, 'X-Frame-Options': 'DENY' }
+    return send(exchange, 200, content, headers)
   }
 
   try {

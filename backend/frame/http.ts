@@ -48,6 +48,12 @@ export async function readBody({ request }: Exchange) {
 
 export const namesJson = (header: string | undefined) => header?.includes('application/json') ?? false
 
+/** The app's own page is on another port of the same host. Only browsers send an `Origin`. */
+export function isFromForeignPage({ request: { headers } }: Exchange) {
+  const { host, origin } = headers
+  return origin !== undefined && URL.parse(origin)?.hostname !== (URL.parse(`http://${host}`)?.hostname ?? '')
+}
+
 export function allowAnyOrigin({ request, response, method }: Exchange) {
   response.setHeader('Access-Control-Allow-Origin', '*')
   response.setHeader('Access-Control-Expose-Headers', 'Date')
