@@ -214,19 +214,23 @@ describe('refresh', () => {
     expect(await app.control.requests({ path: '/v1/token' })).toMatchObject([{ ...REFRESH, status: 401 }, CREATION])
   })
 
-  test('a refused refresh of a signed-in user forces the sign-out', async () => {
+  const answering = (status: number, body?: BodyInit) => () =>
+    vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response(body, { status }))
+
+  test.each<[string, (app: TestApp) => unknown, string]>([
+    ['an ended session', (app) => app.control.endSessions(ANA), 'session has ended'],
+    ['a bare 401', answering(401), 'signed out'],
+  ])('%s forces a signed-in user out', async (_, arrange, message) => {
     const app = await startWithExpiringToken(ANA)
-    await app.control.endSessions(ANA)
+    await arrange(app)
     await app.dispatch(ping())
 
     expect(app.getState().system.globalException).toMatchObject({
       code: api.Error.Code.FORCE_LOGOUT,
-      message: expect.stringContaining('session has ended'),
+      message: expect.stringContaining(message),
     })
   })
 
-  const answering = (status: number, body?: BodyInit) => () =>
-    vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response(body, { status }))
   const refusal = encodeProtobuf(new api.Error({ message: 'No' }))
 
   test.each<[string, (app: TestApp) => unknown]>([
