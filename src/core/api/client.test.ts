@@ -10,6 +10,7 @@ import { createDeviceProbe } from './deviceProbe'
 import { encodeProtobuf } from './encode'
 import { registerPushToken } from './endpoints/push'
 import { getSearchResult } from './endpoints/search'
+import { uploadPhoto } from './endpoints/temp'
 import { followUser, getUserProfile, getUserSelf } from './endpoints/user'
 import { errorResultOf } from './errorResult'
 
@@ -88,6 +89,8 @@ test('what may be repeated is sent once more when its answer gets lost, other wr
   expect(await countOf(search)).toEqual(['rejected', 2])
   const follow = followUser({ userId: '1003', currentUserId: '1001' })
   expect(await countOf(() => app.dispatch(follow), 1)).toEqual(['fulfilled', 2])
+  const photo = new api.PhotoUploadRequest({ data: Uint8Array.of(0xff, 0xd8, 0xff) })
+  expect(await countOf(() => app.dispatch(uploadPhoto({ data: photo })), 1)).toEqual(['fulfilled', 2])
   expect(await countOf(() => app.dispatch(pushTokenRequest('p')), 1)).toEqual(['rejected', 1])
 })
 

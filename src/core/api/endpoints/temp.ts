@@ -7,4 +7,5 @@ export const uploadPhoto = endpoint({
   request: ({ data }: { data: api.PhotoUploadRequest }) => post('/v1/temp/photo', data),
   response: () => api.PhotoUploadResponse,
   timeout: ONE_MINUTE_TIMEOUT,
+  isRepeatable: true,
 })
