@@ -62,7 +62,9 @@ function groupsFor(candidates: ItemRow[], criteria: api.SearchCriteria, followed
   function attribute(facetTitle: string): Group {
     const chosen = criteria.customFacets.find((facet) => facet.facetTitle === facetTitle)
     const values = unique([
-      ...items.flatMap((item) => item.attributes[facetTitle] ?? []),
+      ...items.flatMap(({ attributes }) =>
+        Object.entries(attributes).flatMap(([title, value]) => (title === facetTitle ? value : [])),
+      ),
       ...(chosen?.facetValues ?? []),
     ])
     return {

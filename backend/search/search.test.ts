@@ -51,6 +51,12 @@ test('a facet counts what choosing it finds, also beside a chosen value of its g
   }
 })
 
+test('an attribute that a link makes up finds nothing', async () => {
+  const customFacets = [new api.CustomFacet({ facetTitle: 'constructor', facetValues: ['y'] })]
+  const found = await search({ customFacets }, { facetsToRetrieve: [api.FacetType.SKU_METADATA] })
+  expect(found.numTotalResults).toBe(0)
+})
+
 test('a kind beside its department narrows the department', async () => {
   const [both, kind] = await Promise.all([search({ categoryId: [1, 10203] }), search({ categoryId: [10203] })])
   expect(both.itemIds).toEqual(kind.itemIds)
