@@ -6,7 +6,7 @@ import { now } from '../frame/time.ts'
 import { setItemStatus } from '../items/itemStatus.ts'
 import { selectItems } from '../items/items.ts'
 import { endOffer, type OfferRow } from '../offers/offers.ts'
-import { isInProgress, ordersOf } from '../orders/orders.ts'
+import { isInProgress, listingOf, ordersOf } from '../orders/orders.ts'
 import { hasPayoutUnderWay } from '../payouts/transfers.ts'
 import { endSessions } from '../session/sessions.ts'
 import { changeUser } from '../users/users.ts'
@@ -59,13 +59,10 @@ function leaveMarket(db: Database, userId: number) {
 function forgetPerson(db: Database, userId: number) {
   const nobody = { name: 'Former member', photo: '', introduction: '', phoneNumber: null, gender: null }
   changeUser(db, userId, { ...nobody, email: `deleted ${userId}`, passwordHash: null, isDeleted: true })
-  // Photos of things that were sold stay for their buyers.
-  db.run(
-    `DELETE FROM uploads WHERE userId = ?1 AND NOT EXISTS (
-      SELECT 1 FROM items WHERE sellerId = ?1 AND instr(photos, uploads.id)
-    )`,
-    userId,
-  )
+  // Photos of what was ordered stay for its buyers.
+  const orderedIds = ordersOf(db, userId, 'seller').flatMap(({ itemId, itemIds }) => [itemId, ...itemIds])
+  const keptPhotos = orderedIds.flatMap((id) => listingOf(db, id).photos)
+  db.run('DELETE FROM uploads WHERE userId = ? AND NOT instr(?, id)', userId, keptPhotos.join())
   for (const table of PERSONAL_TABLES) db.run(`DELETE FROM ${table} WHERE userId = ?`, userId)
   db.run('UPDATE transfers SET account = NULL, card = NULL WHERE userId = ?', userId)
   endSessions(db, userId)

@@ -134,6 +134,28 @@ test('neither an open order nor a balance lets an account go', async () => {
   expect(await deletion()).toMatchObject({ message: expect.stringMatching(/balance/) })
 })
 
+test('a deleted account takes its photos along, but for those of what was ordered', async () => {
+  const { control } = backend
+  const token = await tokenOf('new@example.com')
+  async function list(name: string) {
+    const photo = new api.PhotoUploadRequest({ data: new TextEncoder().encode(`GIF89a ${name}`) })
+    const { id } = await backend.call('POST /v1/temp/photo', api.PhotoUploadResponse, { token, body: photo })
+    const terms = { name, price: 2000, photos: [id], shippingClassIds: [2], shippingZipCode: '94103' }
+    const item = new api.SellItem(terms)
+    const question = { body: new api.SmartSalesFeeRequest({ sellItem: item }) }
+    const answer = await backend.call('POST /v1/sell/smart_fee', api.SmartSalesFeeResponse, question)
+    const fees = answer.fees.reduce((sum, { calculatedFee }) => sum + calculatedFee, 0)
+    const body = new api.SellItemRequest({ item, fees, feePayload: answer.feePayload, exhibitToken: name })
+    const listed = await backend.call('POST /v1/item', api.SellItemResponse, { token, body })
+    return { id: listed.id, photo: `${backend.origin}/img/upload/${id}` }
+  }
+  const [lamp, boots] = [await list('Brass lamp'), await list('Red boots')]
+  const order = await control.placeOrder({ buyer: 'ana@example.com', itemIds: [boots.id] })
+  await control.moveOrder({ id: order.id, step: 'cancel' })
+  await backend.call('POST /v1/me/delete', api.Empty, { token, body: new api.DeleteAccountRequest() })
+  expect([(await fetch(lamp.photo)).status, (await fetch(boots.photo)).status]).toEqual([404, 200])
+})
+
 test('a deleted account likes nothing any more, shows no face, and its invite code gives no coupon', async () => {
   const { control } = backend
   const token = await tokenOf('new@example.com')
