@@ -101,6 +101,17 @@ journey('name, text and photo are as set after a restart, and others see them', 
   await expect.poll(() => photo.locator('img').first().getAttribute('src')).toContain('/img/upload/')
 })
 
+journey('once an account is deleted, Home says so', async (app) => {
+  await app.openAs('new@example.com')
+  await openRoute(app, 'EditAccount')
+  await button(app, 'Close account').click()
+  await app.page.getByRole('checkbox', { name: 'Something else' }).click()
+  await button(app, 'Delete account').click()
+  await button(app, 'Delete').click()
+  await app.page.getByText('Your account has been deleted.').waitFor()
+  await expectRoute(app, 'Home')
+})
+
 journey('an account with a balance or an open order stays; one without is gone for good', async (app) => {
   const { page, control } = app
   const ana = await app.secondPhone()

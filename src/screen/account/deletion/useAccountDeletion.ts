@@ -39,6 +39,7 @@ export function useAccountDeletion() {
     if (!requestDeletion.fulfilled.match(result)) return
     await dispatch(logout())
     resetToRootScreen()
+    showAlertOnce('accountDeleted', { message: t('delete-account:deleted') })
   }
 
   const askToDelete = () =>
