@@ -19,7 +19,7 @@ export function NewPasswordInput({ email, username, ...props }: LabeledTextInput
   return (
     <View>
       <PasswordInput autoComplete="new-password" errorMessage={validate(props.value)} {...props} />
-      <View style={styles.verdict}>{strength && <PasswordStrength strength={strength} />}</View>
+      {props.value !== '' && <View style={styles.verdict}>{strength && <PasswordStrength strength={strength} />}</View>}
     </View>
   )
 }
@@ -49,6 +49,6 @@ function usePasswordStrength(password: string, { email, username }: Owner) {
 }
 
 const styles = StyleSheet.create({
-  // The place is kept free, so that the late verdict doesn't move a button from under a finger.
+  // Free while somebody types, so that the late verdict doesn't move a button from under a finger.
   verdict: { minHeight: 56, marginTop: spacings.xxSmall },
 })

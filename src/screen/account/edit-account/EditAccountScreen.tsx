@@ -46,24 +46,22 @@ function AccountForm({ presentEmail }: { presentEmail: string }) {
         autoComplete="current-password"
         nextInput={password}
       />
-      <View style={styles.newPassword}>
-        <NewPasswordInput
-          {...fieldProps('password')}
-          ref={password}
-          title={t('sign-in:new-password')}
-          isOptional
-          email={email}
-          username={username}
-          nextInput={confirmation}
-        />
-        <PasswordInput
-          {...fieldProps('confirmation')}
-          ref={confirmation}
-          title={t('edit-account:repeat-password')}
-          autoComplete="new-password"
-          onSubmitEditing={submit}
-        />
-      </View>
+      <NewPasswordInput
+        {...fieldProps('password')}
+        ref={password}
+        title={t('sign-in:new-password')}
+        isOptional
+        email={email}
+        username={username}
+        nextInput={confirmation}
+      />
+      <PasswordInput
+        {...fieldProps('confirmation')}
+        ref={confirmation}
+        title={t('edit-account:repeat-password')}
+        autoComplete="new-password"
+        onSubmitEditing={submit}
+      />
       <View style={styles.buttons}>
         <TextButton kind="filledPrimary" title={t('edit-account:save')} disabled={!canSubmit} onPress={submit} />
         <TextButton kind="text" title={t('edit-account:close-account')} onPress={closing.closeAccount} />
@@ -92,8 +90,6 @@ function HighVolumeSellerNote() {
 }
 
 const styles = StyleSheet.create({
-  // Closer than other fields, because the verdict keeps its place when there is none.
-  newPassword: { gap: spacings.xxSmall },
   buttons: { gap: spacings.tiny },
   note: { marginTop: -spacings.xSmall },
 })
