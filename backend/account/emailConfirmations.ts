@@ -7,6 +7,7 @@ import { route } from '../frame/routing.ts'
 import { DAY, now } from '../frame/time.ts'
 import { changeUser, getUser, type UserRow } from '../users/users.ts'
 import { CONFIRM_EMAIL_PATH } from '../web/confirmEmailPage.ts'
+import { spendFromLimit } from './limits.ts'
 
 export const EMAIL_CONFIRMATION_TABLE = `
   CREATE TABLE email_confirmations (
@@ -14,6 +15,7 @@ export const EMAIL_CONFIRMATION_TABLE = `
   );`
 
 export function sendConfirmationLink(db: Database, { id, email }: UserRow) {
+  spendFromLimit(db, 'confirmationSent', email)
   const token = randomBytes(32).toString('base64url')
   db.insert('email_confirmations', { tokenHash: hash('sha256', token), userId: id, email, expires: now() + DAY })
   const text = 'Follow this link within a day to verify your address for Vendaro.'

@@ -8,6 +8,12 @@ export const LIMITED_ACTION_TABLE = `
   CREATE TABLE limited_actions (kind TEXT NOT NULL, subject TEXT NOT NULL COLLATE NOCASE, created TIME NOT NULL);
   CREATE INDEX limited_actions_by_subject ON limited_actions (subject, kind);`
 
+const LINKS_SENT = {
+  most: 10,
+  period: HOUR,
+  advice: 'We’ve sent ten links to this address. Ask for another one in',
+}
+
 /** `advice` goes on with how long to wait. */
 const LIMITS = {
   wrongCode: { most: 20, period: HOUR, advice: 'That was too many wrong codes. Try again in' },
@@ -17,6 +23,8 @@ const LIMITS = {
     advice: 'That was too many wrong passwords. Reset your password, or try again in',
   },
   codeSent: { most: 10, period: HOUR, advice: 'We’ve sent ten codes to this number. Ask for another one in' },
+  resetSent: LINKS_SENT,
+  confirmationSent: LINKS_SENT,
   invitation: { most: 10, period: DAY, advice: 'You’ve invited ten people by email today. Invite more in' },
 }
 type Kind = keyof typeof LIMITS
@@ -39,10 +47,16 @@ function count(db: Database, kind: Kind, subject: string) {
   db.insert('limited_actions', { kind, subject, created: now() })
 }
 
-export function spendFromLimit(db: Database, kind: Kind, subject: string) {
+/** Answers the refusal once nothing is left to spend. */
+export function trySpending(db: Database, kind: Kind, subject: string) {
   const refusal = refuseBeyondLimit(db, kind, subject)
+  if (!refusal) count(db, kind, subject)
+  return refusal
+}
+
+export function spendFromLimit(db: Database, kind: Kind, subject: string) {
+  const refusal = trySpending(db, kind, subject)
   if (refusal) throw refusal
-  count(db, kind, subject)
 }
 
 /** Nothing for a right guess within the limit. Return the refusal instead of throwing it, or the try isn't counted. */

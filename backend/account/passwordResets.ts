@@ -9,7 +9,7 @@ import { endSessions } from '../session/sessions.ts'
 import { hashPassword, matchesPassword } from '../users/passwords.ts'
 import { changeUser, findUserByEmail, getUser, type UserRow } from '../users/users.ts'
 import { RESET_PAGE_PATH } from '../web/resetPasswordForm.ts'
-import { liftLimit, refuseWrongGuess } from './limits.ts'
+import { liftLimit, refuseWrongGuess, trySpending } from './limits.ts'
 import { isWeak, lengthFaultOf, strengthOf } from './passwordRules.ts'
 
 const MISMATCH = 'The two passwords aren’t the same.'
@@ -27,6 +27,18 @@ export function issueResetToken(db: Database, userId: number, isMailed: boolean)
   const token = randomBytes(32).toString('base64url')
   db.insert('password_resets', { tokenHash: hash('sha256', token), userId, isMailed, expires: now() + HOUR })
   return token
+}
+
+/** Beyond the limit nothing is sent: the last of the ten links still works. */
+export function sendResetLink(db: Database, { id, email }: UserRow) {
+  if (trySpending(db, 'resetSent', email)) return
+  sendToOutbox(db, {
+    channel: 'email',
+    recipient: email,
+    text: 'Follow this link within an hour to choose a new Vendaro password.',
+    // Browsers don't send what follows the "#", so the token stays out of every log.
+    link: `${RESET_PAGE_PATH}#${issueResetToken(db, id, true)}`,
+  })
 }
 
 const expired = () => badInput('This password reset has expired or was already used. Please start again.')
@@ -58,15 +70,7 @@ function requireStrongerPassword({ name, email, passwordHash }: UserRow, passwor
 export const passwordRoutes = [
   routeWithBody('POST /v1/password/reset', api.PasswordResetRequest, api.PasswordResetResponse, (call, { email }) => {
     const user = findUserByEmail(call.db, email.trim())
-    if (user) {
-      sendToOutbox(call.db, {
-        channel: 'email',
-        recipient: user.email,
-        text: 'Follow this link within an hour to choose a new Vendaro password.',
-        // Browsers don't send what follows the "#", so the token stays out of every log.
-        link: `${RESET_PAGE_PATH}#${issueResetToken(call.db, user.id, true)}`,
-      })
-    }
+    if (user) sendResetLink(call.db, user)
     return { message: 'If this address has an account, a link to reset the password is on its way.' }
   }),
 

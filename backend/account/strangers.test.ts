@@ -81,6 +81,29 @@ test('an owner whose address isn’t verified loses the bank account by one rese
   expect(await isSaved()).toBe(true)
 })
 
+test('an address gets ten links of each kind in an hour', async () => {
+  const email = 'noor@example.org'
+  const token = await tokenOf('new@example.com')
+  const identity = new api.UpdateIdentityRequest({ email, currentPassword: SAMPLE_PASSWORD })
+  await backend.call('PUT /v1/users/self/identity', api.UpdateIdentityResponse, { token, body: identity })
+  const confirm = () => backend.call('PUT /v1/email_confirmation', api.Empty, { token })
+  const reset = () =>
+    backend.call('POST /v1/password/reset', api.PasswordResetResponse, {
+      body: new api.PasswordResetRequest({ email }),
+    })
+
+  for (const _ of '123456789') await confirm()
+  expect(await backend.refusal('PUT /v1/email_confirmation', { token })).toMatchObject({
+    message: expect.stringMatching(/ten links.* 60 min/),
+  })
+  const answers = await Promise.all(Array.from({ length: 11 }, reset))
+  expect(answers[10]).toEqual(answers[0])
+  expect(await backend.control.outbox(email)).toHaveLength(20)
+  await backend.control.passTime(HOUR)
+  await Promise.all([confirm(), reset()])
+  expect(await backend.control.outbox(email)).toHaveLength(22)
+})
+
 test('a phone that a new password has signed out gets no more pushes', async () => {
   const lost = await tokenOf('ana@example.com')
   const body = new api.PushTokenRequest({ pushToken: 'lost-phone' })
