@@ -16,6 +16,7 @@ export const CODE_PROOF_TABLE = `
   CREATE TABLE code_proofs (id INTEGER PRIMARY KEY AUTOINCREMENT, sessionId TEXT NOT NULL, expires TIME NOT NULL);`
 
 const PROOF_LIFETIME = 10 * MINUTE
+const EMAIL_REPLACED = 'Your email address has changed. Please check the new one.'
 
 const needsCode = (user: UserRow) => user.needsSignInCode || user.needsEmailCode
 const purposeOf = ({ sessionId }: Call) => `key-action:${sessionId}` as const
@@ -95,8 +96,9 @@ export const keyActionRoutes = [
       if (refusal) return refusal
       if (needsCode(user)) spendProof(call)
       dropCode(call.db, purposeOf(call))
-      // An address that wasn't sent stays as it is: the phone may show one that another phone has replaced.
-      const email = Object.hasOwn(request, 'email') ? request.email.trim() : user.email
+      const email = request.email.trim()
+      // The phone may show an address that another phone has replaced.
+      if (email !== user.email) call.requireShown({ email: user.email }, EMAIL_REPLACED)
       return { message: changeIdentity(call, user, email, request.password) }
     },
   ),

@@ -66,13 +66,6 @@ describe('a change of address or password', () => {
     expect(await backend.refusal('GET /v1/users/self', { token: other })).toMatchObject({ code: 'FORCE_LOGOUT' })
   })
 
-  test('a new password leaves the address that another phone has changed meanwhile', async () => {
-    const token = await tokenOf('new@example.com')
-    await backend.call(IDENTITY, api.UpdateIdentityResponse, change(token, { email: 'noor@example.org' }))
-    await backend.call(IDENTITY, api.UpdateIdentityResponse, change(token, { password: 'plum-Tree-42!' }))
-    expect((await selfOf(token)).self?.email).toBe('noor@example.org')
-  })
-
   test('a link verifies only the address that it went to', async () => {
     const token = await tokenOf('new@example.com')
     const confirmation = async (email: string) =>
@@ -91,7 +84,10 @@ describe('a change of address or password', () => {
 test('with codes by email, the sign-in asks for the one in the mail, and a provider is no way around it', async () => {
   const google = { body: new api.LoginGoogleRequest({ googleIdToken: 'sim.google.gwen@example.com' }) }
   const { token } = await backend.call('POST /v1/google/sign_in', api.LoginGoogleResponse, google)
-  const identity = { token, body: new api.UpdateIdentityRequest({ password: SAMPLE_PASSWORD }) }
+  const identity = {
+    token,
+    body: new api.UpdateIdentityRequest({ email: 'gwen@example.com', password: SAMPLE_PASSWORD }),
+  }
   await backend.call(IDENTITY, api.UpdateIdentityResponse, identity)
 
   const status = new api.OptInStatus({ type: api.MFAType.MFA_TYPE_EMAIL, status: api.OptInStatus.Status.YES })

@@ -114,7 +114,7 @@ journey('a wrong password and a taken address are shown at their fields', async 
   }
 })
 
-journey('a new password leaves the address that another phone has changed', async (app) => {
+journey('a new password alone is saved, but with no address that another phone has replaced', async (app) => {
   await app.openAs('ana@example.com')
   await openRoute(app, 'EditAccount')
   await expect.poll(() => field(app, 'Email address').inputValue()).toBe('ana@example.com')
@@ -123,7 +123,11 @@ journey('a new password leaves the address that another phone has changed', asyn
   await field(app, 'Current password').fill(SAMPLE_PASSWORD)
   for (const name of ['New password', 'Repeat new password']) await field(app, name).fill('plum-Tree-42!')
   await button(app, 'Save changes').click()
+  await app.page.getByText('Your email address has changed.').waitFor()
+  await button(app, 'OK').click()
   await expect.poll(() => field(app, 'Email address').inputValue()).toBe('ana@example.org')
+  await button(app, 'Save changes').click()
+  await app.page.getByText('Your changes are saved').waitFor()
 })
 
 journey('codes by email are switched off before the address changes', async (app) => {

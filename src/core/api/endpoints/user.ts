@@ -118,8 +118,10 @@ export const getIsUserBlocked = endpoint({
 
 export const updateUserIdentity = endpoint({
   type: 'api/user/updateUserIdentity',
-  request: (message: api.UpdateIdentityRequest) => put('/v1/users/self/identity', message),
+  request: ({ request }: { request: api.UpdateIdentityRequest; savedEmail: string }) =>
+    put('/v1/users/self/identity', request),
   response: () => api.UpdateIdentityResponse,
+  shown: ({ savedEmail }) => ({ email: savedEmail }),
 })
 
 export const smsVerification = endpoint({

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { validatePassword } from '@/core/account/validation'
+import { hasChangedMeanwhile } from '@/core/api/apiError'
 import { mfaAssess } from '@/core/api/endpoints/mfa'
 import { getUserSelf, updateUserIdentity } from '@/core/api/endpoints/user'
 import type { ErrorHandler } from '@/core/api/errorResult'
@@ -58,11 +59,10 @@ export function useIdentityUpdate(presentEmail: string) {
   }
 
   async function update() {
-    const { password, currentPassword } = form
-    // Another phone may have changed the address that this one still shows: what isn't sent stays.
-    const email = change.isEmailChanged ? form.email : undefined
+    const { email, password, currentPassword } = form
     const request = new api.UpdateIdentityRequest({ email, password, currentPassword })
-    const result = await dispatch(updateUserIdentity(request), onUpdateError)
+    const result = await dispatch(updateUserIdentity({ request, savedEmail: presentEmail }), onUpdateError)
+    if (hasChangedMeanwhile(result)) await dispatch(getUserSelf())
     if (!updateUserIdentity.fulfilled.match(result)) return
     dispatch(events.edit_account_comp.trackThunk())
     if (change.isPasswordChanged) dispatch(events.edit_account_pw.trackThunk())
