@@ -8,6 +8,7 @@ import { changeUser, getUser, type UserRow } from '../users/users.ts'
 import { sendConfirmationLink } from './emailConfirmations.ts'
 import { refuseWrongGuess } from './limits.ts'
 import { deliverCode, dropCode, maskNumber, newCode, refuseWrongCode } from './oneTimeCodes.ts'
+import { sendResetLink } from './passwordResets.ts'
 import { lengthFaultOf } from './passwordRules.ts'
 import { emailFaultOf, requireFreeAddress } from './signUp.ts'
 
@@ -18,7 +19,14 @@ export const CODE_PROOF_TABLE = `
 const PROOF_LIFETIME = 10 * MINUTE
 const EMAIL_REPLACED = 'Your email address has changed. Please check the new one.'
 
-const needsCode = (user: UserRow) => user.needsSignInCode || user.needsEmailCode
+/**
+ * An account that was made through a provider has nothing that its owner alone knows. So only the mailbox leads to its
+ * first password, or whoever holds the open phone could take the account. An address that nobody has verified may be
+ * mistyped, and stays open to change.
+ */
+const isWithoutProof = (user: UserRow) => !user.passwordHash && user.isEmailVerified
+
+const needsCode = (user: UserRow) => !isWithoutProof(user) && (user.needsSignInCode || user.needsEmailCode)
 const purposeOf = ({ sessionId }: Call) => `key-action:${sessionId}` as const
 
 /** Always the phone: the address may be the very thing that is being changed. */
@@ -87,8 +95,13 @@ export const keyActionRoutes = [
     api.UpdateIdentityResponse,
     (call, request) => {
       const user = getUser(call.db, call.requireUser())
-      // An account that was made through a provider has no password until it chooses one here. The new password counts
-      // too: when the first answer got lost, it is the current one by the time the change is sent again.
+      const email = request.email.trim()
+      if (isWithoutProof(user) && (email !== user.email || request.password)) {
+        sendResetLink(call.db, user)
+        return badInput(`To change this, choose a password first. We’ve sent a link to ${user.email}.`)
+      }
+      // The new password counts too: when the first answer got lost, it is the current one by the time the change is
+      // sent again.
       const typed = [request.currentPassword, request.password]
       const isRight = !user.passwordHash || typed.some((password) => matchesPassword(password, user.passwordHash))
       const mismatch = badInput('Your current password isn’t right.', { exception: 'PasswordNotMatchException' })
@@ -96,7 +109,6 @@ export const keyActionRoutes = [
       if (refusal) return refusal
       if (needsCode(user)) spendProof(call)
       dropCode(call.db, purposeOf(call))
-      const email = request.email.trim()
       // The phone may show an address that another phone has replaced.
       if (email !== user.email) call.requireShown({ email: user.email }, EMAIL_REPLACED)
       return { message: changeIdentity(call, user, email, request.password) }

@@ -81,26 +81,6 @@ describe('a change of address or password', () => {
   })
 })
 
-test('with codes by email, the sign-in asks for the one in the mail, and a provider is no way around it', async () => {
-  const google = { body: new api.LoginGoogleRequest({ googleIdToken: 'sim.google.gwen@example.com' }) }
-  const { token } = await backend.call('POST /v1/google/sign_in', api.LoginGoogleResponse, google)
-  const identity = {
-    token,
-    body: new api.UpdateIdentityRequest({ email: 'gwen@example.com', password: SAMPLE_PASSWORD }),
-  }
-  await backend.call(IDENTITY, api.UpdateIdentityResponse, identity)
-
-  const status = new api.OptInStatus({ type: api.MFAType.MFA_TYPE_EMAIL, status: api.OptInStatus.Status.YES })
-  const body = new api.PostUserMFAOptInStatusRequest({ status })
-  await backend.call('POST /v1/user/mfa/opt_in_status', api.Empty, { token, body })
-  expect(await backend.refusal('POST /v1/google/sign_in', google)).toMatchObject({ status: 403 })
-
-  const refusal = await backend.refusal('POST /v1/login', login('gwen@example.com'))
-  expect(refusal).toMatchObject({ code: 'MFA_REQUIRED', message: 'g***@example.com' })
-  const code = (await lastSentTo('gwen@example.com'))?.code ?? ''
-  await backend.call('POST /v1/login', api.LoginResponse, login('gwen@example.com', code))
-})
-
 test.each([
   ['sim.google.code@example.com', 'DUPLICATED_EMAIL'],
   ['sim.apple.gwen@google.example', 'INVALID_PARAMETER'],

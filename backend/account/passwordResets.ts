@@ -51,12 +51,11 @@ function getReset(db: Database, token: string) {
 }
 
 /**
- * Whoever opened the account with an address that wasn't theirs must not come back through a provider, nor get the
- * money of the address's owner.
+ * Whoever had the account before must neither come back through a provider that never vouched for this address, nor get
+ * the money of the address's owner.
  */
-function dropStrangersWays(db: Database, { id, isEmailVerified }: UserRow) {
-  const hadProvider = db.run('DELETE FROM provider_accounts WHERE userId = ? AND opensAccount', id) > 0
-  if (!hadProvider && isEmailVerified) return
+function dropStrangersWays(db: Database, { id, email }: UserRow) {
+  db.run('DELETE FROM provider_accounts WHERE userId = ? AND opensAccount AND subject != ?', id, email)
   for (const table of ['bank_accounts', 'payout_cards']) db.run(`DELETE FROM ${table} WHERE userId = ?`, id)
 }
 

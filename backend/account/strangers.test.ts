@@ -21,11 +21,21 @@ async function choosePassword(token?: string) {
   await backend.call('POST /v1/password/reset/update', api.Empty, { body })
 }
 
+const chooseByMail = async (email: string) => choosePassword((await lastSentTo(email))?.link?.split('#')[1])
+
 async function resetPassword(email: string) {
   const body = new api.PasswordResetRequest({ email })
   await backend.call('POST /v1/password/reset', api.PasswordResetResponse, { body })
-  await choosePassword((await lastSentTo(email))?.link?.split('#')[1])
+  await chooseByMail(email)
 }
+
+async function saveBankAccount(token: api.Token | null) {
+  const body = new api.SaveBankAccountRequest(ACCOUNT)
+  await backend.call('POST /v1/bank_account', api.SaveBankAccountResponse, { token, body })
+}
+
+const hasBankAccount = async (token: api.Token | null) =>
+  (await backend.call('GET /v1/bank_account', api.GetBankAccountResponse, { token })).bankAccount !== null
 
 describe('a stranger’s Facebook', () => {
   const facebookAccessToken = 'sim.facebook.thief@facebook.example'
@@ -45,40 +55,61 @@ describe('a stranger’s Facebook', () => {
 
   test('and bank account are gone once the owner of the address has reset the password', async () => {
     const made = await backend.call('POST /v1/facebook/user', api.RegisterFacebookResponse, register('mia@example.com'))
-    const body = new api.SaveBankAccountRequest(ACCOUNT)
-    await backend.call('POST /v1/bank_account', api.SaveBankAccountResponse, { token: made.token, body })
-
+    await saveBankAccount(made.token)
     await resetPassword('mia@example.com')
     expect(await refusal('POST /v1/facebook/login', enter)).toMatchObject({ code: 'FACEBOOK_UNREGISTERED' })
     const own = login('mia@example.com', { password: NEW_PASSWORD })
     const { token } = await backend.call('POST /v1/login', api.LoginResponse, { body: own })
-    expect((await backend.call('GET /v1/bank_account', api.GetBankAccountResponse, { token })).bankAccount).toBeNull()
+    expect(await hasBankAccount(token)).toBe(false)
   })
 })
 
-test('an owner whose address isn’t verified loses the bank account by one reset at most', async () => {
-  const email = 'wendy@example.com'
-  const token = await tokenOf('weak@example.com')
-  const identity = new api.UpdateIdentityRequest({ email, currentPassword: SAMPLE_PASSWORD })
-  await backend.call('PUT /v1/users/self/identity', api.UpdateIdentityResponse, { token, body: identity })
-  const save = async () => {
-    const body = new api.SaveBankAccountRequest(ACCOUNT)
-    await backend.call('POST /v1/bank_account', api.SaveBankAccountResponse, { token: await tokenOf(email), body })
+test('the open phone of a Google user gives neither her address nor a password; by mail she chooses one', async () => {
+  const email = 'gwen@example.com'
+  const google = { body: new api.LoginGoogleRequest({ googleIdToken: `sim.google.${email}` }) }
+  const enter = async () => (await backend.call('POST /v1/google/sign_in', api.LoginGoogleResponse, google)).token
+  const token = await enter()
+  for (const wish of [{ email: 'thief@example.com' }, { email, password: NEW_PASSWORD }]) {
+    const body = new api.UpdateIdentityRequest(wish)
+    expect(await backend.refusal('PUT /v1/users/self/identity', { token, body })).toMatchObject({
+      message: `To change this, choose a password first. We’ve sent a link to ${email}.`,
+    })
   }
-  const isSaved = async () => {
-    const sending = { token: await tokenOf(email) }
-    return (await backend.call('GET /v1/bank_account', api.GetBankAccountResponse, sending)).bankAccount !== null
-  }
+  expect(await backend.control.outbox(email)).toHaveLength(2)
 
-  await save()
+  await saveBankAccount(token)
+  await chooseByMail(email)
+  expect(await hasBankAccount(await enter())).toBe(false)
+  await backend.call('POST /v1/login', api.LoginResponse, { body: login(email, { password: NEW_PASSWORD }) })
+})
+
+test('with codes by email, the sign-in asks for the one in the mail, and a provider is no way around it', async () => {
+  const email = 'gwen@example.com'
+  const google = { body: new api.LoginGoogleRequest({ googleIdToken: `sim.google.${email}` }) }
+  await backend.call('POST /v1/google/sign_in', api.LoginGoogleResponse, google)
+  await resetPassword(email)
+  const { token } = await backend.call('POST /v1/google/sign_in', api.LoginGoogleResponse, google)
+
+  const status = new api.OptInStatus({ type: api.MFAType.MFA_TYPE_EMAIL, status: api.OptInStatus.Status.YES })
+  const body = new api.PostUserMFAOptInStatusRequest({ status })
+  await backend.call('POST /v1/user/mfa/opt_in_status', api.Empty, { token, body })
+  expect(await backend.refusal('POST /v1/google/sign_in', google)).toMatchObject({ status: 403 })
+
+  const own = { password: NEW_PASSWORD }
+  expect(await refusal('POST /v1/login', login(email, own))).toMatchObject({
+    code: 'MFA_REQUIRED',
+    message: 'g***@example.com',
+  })
+  const withCode = login(email, { ...own, mfaCode: (await lastSentTo(email))?.code })
+  await backend.call('POST /v1/login', api.LoginResponse, { body: withCode })
+})
+
+test('a password that was too weak is renewed without the loss of the bank account', async () => {
+  const email = 'weak@example.com'
+  await saveBankAccount(await tokenOf(email))
   const weak = api.Error.fromObject(await refusal('POST /v1/login', login(email)))
   await choosePassword(weak.loginFailure?.passwordResetToken)
-  expect(await isSaved()).toBe(true)
-  await resetPassword(email)
-  expect(await isSaved()).toBe(false)
-  await save()
-  await resetPassword(email)
-  expect(await isSaved()).toBe(true)
+  expect(await hasBankAccount(await tokenOf(email))).toBe(true)
 })
 
 test('an address gets ten links of each kind in an hour', async () => {

@@ -28,7 +28,9 @@ export const RESET_PASSWORD_FORM = `
       })
       const { message } = await response.json()
       form.hidden = response.ok
-      status.textContent = response.ok ? 'Your password has been changed. Sign in with it in the app.' : message
+      status.textContent = response.ok
+        ? 'Your password has been changed. Sign in with it in the app. If you had saved a bank account or debit card for payouts, add it again before your next transfer.'
+        : message
     } catch {
       status.textContent = 'That didn’t work. Please try again.'
     }
