@@ -91,12 +91,22 @@ export async function press(element: TestInstance | undefined) {
 
 export const currentRoute = () => navigationContainerRef.getCurrentRoute()
 
-beforeAll(async () => {
-  await render(
+const drawApp = () =>
+  render(
     <Profiler id="app" onRender={noteActivity}>
       <App />
     </Profiler>,
   )
+
+/** As Android does for a new text size or language. */
+export async function makeWindowAnew() {
+  await screen.unmount()
+  await drawApp()
+  await settled()
+}
+
+beforeAll(async () => {
+  await drawApp()
   // The app lives on real timers and answers, which no test can wrap.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false })
   while (!navigationContainerRef.isReady()) await settled()

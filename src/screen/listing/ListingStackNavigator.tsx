@@ -121,11 +121,17 @@ function useListingFlow(): ListingFlow {
   }, [navigation, id, args, isLiteListing, close])
 }
 
-/** The form outlasts `complete`, since events still read it while the stack closes. */
+/** The form lasts as long as its route, also when the system makes the app's window anew. */
 function useFormState({ id, args, isLiteListing }: ListingFlow) {
   const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
   useLayoutEffect(() => void dispatch(start({ id, args, isLiteListing })), [dispatch, id, args, isLiteListing])
-  useLayoutEffect(() => () => void dispatch(remove(id)), [dispatch, id])
+  useLayoutEffect(
+    () => () => {
+      if (!navigation.getState().routes.some(({ key }) => key === id)) dispatch(remove(id))
+    },
+    [dispatch, navigation, id],
+  )
   return useAppSelector((state) => !!selectForm(state, { id }))
 }
 
