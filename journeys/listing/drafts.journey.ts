@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { button } from '../support/find.ts'
+import { whileAway } from '../support/foreground.ts'
 import { journey } from '../support/journey.ts'
 import {
   alertButton,
@@ -69,6 +70,30 @@ journey(
     await draftBanner(app, 3).waitFor()
   },
 )
+
+journey('a form that the system ends in the background is a draft, unless its changes are discarded', async (app) => {
+  const { control } = app
+  const saved = () => control.requests({ method: 'POST', path: '/v1/draft_items' })
+  await app.openAs(BEN, '/sell')
+  await addPhotos(app, 'red')
+  await setTitle(app, 'Zanzibar teapot')
+  await whileAway(app, () => expect.poll(saved).toHaveLength(1))
+  await app.open('/sell')
+  await draftBanner(app, 4).click()
+  await button(app, /^Zanzibar teapot/).click()
+  await button(app, 'Title: Zanzibar teapot').waitFor()
+  expect(await photoCells(app).count()).toBe(1)
+
+  await app.open('/sell')
+  await setTitle(app, 'Tin mug')
+  await whileAway(app, () => expect.poll(saved).toHaveLength(2))
+  await button(app, 'Close').first().click()
+  await alertButton(app, 'Discard').click()
+  await expectFormClosed(app)
+  await expect.poll(() => control.requests({ path: '/v1/draft_items/delete' })).toHaveLength(1)
+  await app.open('/sell')
+  await draftBanner(app, 4).waitFor()
+})
 
 journey('opening a draft first saves what was typed; drafts are deleted after a question', async (app) => {
   const { page, control } = app

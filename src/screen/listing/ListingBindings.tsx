@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
+import { AppState } from 'react-native'
 import { getItem } from '@/core/api/endpoints/item'
 import { getListingOpen } from '@/core/api/endpoints/listing'
 import { doNothing } from '@/core/api/errorHandlers'
@@ -12,11 +13,12 @@ import { useChangeTrackingEffect } from '@/util/useChangeTrackingEffect'
 import { useFillFromItem } from './hooks/useFillFromItem'
 import { useListingForm } from './hooks/useListingForm'
 import { fetchShippingState, retryShippingState } from './operations/deliveryOperations'
+import { keepDraft } from './operations/draftOperations'
 import { fetchAutoPriceDropConfig, fetchPriceSuggestion, fetchSalesFees } from './operations/priceOperations'
 import { fetchImeiCapture, fetchItemFields, fetchTavrineReskoSuggestions } from './operations/suggestionOperations'
 import { selectForm } from './state/listingSelectors'
 import { isStartedEmpty, type ListingState } from './state/listingState'
-import { areMetadataSeedsReady } from './state/validators'
+import { areMetadataSeedsReady, isAnyPhotoUploading } from './state/validators'
 
 const Operation = api.ListingUserOperationType
 const FEES_PAUSE_MS = 500
@@ -25,6 +27,7 @@ const TYPING_PAUSE_MS = 1000
 /** Asks the backend for everything that follows from the form's values. */
 export function ListingBindings() {
   useStart()
+  useKeepAsDraft()
   useDelivery()
   useSuggestionSeeds()
   usePrices()
@@ -89,6 +92,20 @@ function useStart() {
       stopFocuses()
     }
   }, [dispatch, navigation, args])
+}
+
+function useKeepAsDraft() {
+  const dispatch = useAppDispatch()
+  const { id } = useListingContext()
+  const isUploading = useListingForm(({ photos }) => isAnyPhotoUploading(photos))
+
+  useEffect(() => {
+    const keep = () => void (AppState.currentState === 'background' && dispatch(keepDraft(id), doNothing))
+    // A photo that has arrived in the background belongs to it too.
+    if (!isUploading) keep()
+    const subscription = AppState.addEventListener('change', keep)
+    return () => subscription.remove()
+  }, [dispatch, id, isUploading])
 }
 
 function useDelivery() {

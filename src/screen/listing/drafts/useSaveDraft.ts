@@ -5,7 +5,7 @@ import { useListingContext } from '@/core/listing/listingContext'
 import { useAppDispatch, useAppStore } from '@/core/store/hooks'
 import { useToast } from '@/core/ui/toast/useToast'
 import { useAlert } from '@/core/ui/useAlert'
-import { saveDraft } from '../operations/submitOperations'
+import { discardKept, saveDraft } from '../operations/draftOperations'
 import { DraftValidationStatus, makeDraftValidator, selectForm } from '../state/listingSelectors'
 import { isAnyPhotoUploading, isTitleValid } from '../state/validators'
 
@@ -35,6 +35,7 @@ export function useSaveDraft() {
 /** Puts something else into the form without losing what the seller has entered. */
 export function useReplaceForm({ savesUnedited = false } = {}) {
   const { t } = useTranslation()
+  const dispatch = useAppDispatch()
   const store = useAppStore()
   const { id } = useListingContext()
   const { showAlert } = useAlert()
@@ -45,9 +46,13 @@ export function useReplaceForm({ savesUnedited = false } = {}) {
     if (!form) return
     if (isTitleValid(form.sellItem.name) && (form.userEdited || savesUnedited)) return save(replace)
     if (!form.userEdited) return void (await replace())
+    function discard() {
+      dispatch(discardKept(id))
+      replace()
+    }
     showAlert({
       message: t('listing:save-new-draft.discard-editing'),
-      actionButtons: [{ text: t('listing:save-new-draft.discard'), style: 'destructive', onPress: replace }],
+      actionButtons: [{ text: t('listing:save-new-draft.discard'), style: 'destructive', onPress: discard }],
     })
   }
 }

@@ -9,6 +9,7 @@ import { useAppDispatch, useAppStore } from '@/core/store/hooks'
 import { useAlert } from '@/core/ui/useAlert'
 import { useDismissScreenLayout } from '@/core/ui/useDismissScreenLayout'
 import { useSaveDraft } from '../drafts/useSaveDraft'
+import { discardKept } from '../operations/draftOperations'
 import { selectForm } from '../state/listingSelectors'
 import { updateNewListerSelections } from '../state/listingSlice'
 
@@ -47,6 +48,10 @@ export function ListingNavigationCloseButton() {
       dispatch(updateNewListerSelections({ newListerSelections: [] }))
       go()
     }
+    function discard() {
+      dispatch(discardKept(id))
+      leave()
+    }
     // A back key would offer to discard what is on its way already.
     if (form?.isProcessingList || form?.isSavingListing) return
     if (!form?.userEdited || form.currentStep !== 'in-progress') return leave()
@@ -58,7 +63,7 @@ export function ListingNavigationCloseButton() {
       title: t('listing:save-new-draft.title'),
       message: t(form.draftItemId ? 'listing:save-new-draft.editing-draft-message' : 'listing:save-new-draft.message'),
       save: { text: t('listing:save-new-draft.save'), onPress: () => login(() => saveDraft(leave)) },
-      discard: { text: t('listing:save-new-draft.discard'), onPress: leave },
+      discard: { text: t('listing:save-new-draft.discard'), onPress: discard },
     })
   }
 

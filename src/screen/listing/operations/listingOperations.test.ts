@@ -23,9 +23,10 @@ import {
 } from '../state/listingSlice'
 import { toDraftItem } from '../state/savedListing'
 import { fetchShippingState, retryShippingState } from './deliveryOperations'
+import { saveDraft } from './draftOperations'
 import { fetchDraftItem, fetchOfferConfig, fetchSellItem } from './fillOperations'
 import { fetchSalesFees } from './priceOperations'
-import { listItem, saveDraft, updateListing } from './submitOperations'
+import { listItem, updateListing } from './submitOperations'
 
 const BEN = 'ben@example.com'
 const DELIVERY = '/v1/shipping/listing/state'

@@ -1,5 +1,4 @@
-import { refusalOf, saysGone } from '@/core/api/apiError'
-import { addDraftItem, getDraftItem, updateDraftItem } from '@/core/api/endpoints/draftItems'
+import { refusalOf } from '@/core/api/apiError'
 import { createPendingItemBrand, getItem, sellItem, updateItem, updateItemStatus } from '@/core/api/endpoints/item'
 import { updateNewListerOnboarding } from '@/core/api/endpoints/newListerOnboarding'
 import { getSalesFees } from '@/core/api/endpoints/sell'
@@ -13,6 +12,7 @@ import { withFormFlags } from '../state/formChanges'
 import { requireForm, selectForm } from '../state/listingSelectors'
 import type { ListingState } from '../state/listingState'
 import { mergeChanges, toDraftItem } from '../state/savedListing'
+import { inTurn } from './draftOperations'
 import { toSellItem } from './fillOperations'
 
 type Context = { getState(): AppState }
@@ -78,7 +78,7 @@ export const listItem = createAsyncThunk(
       suggestion: suggestionOf(form),
     })
 
-    const result = await dispatch(sellItem({ request }))
+    const result = await inTurn(id, () => dispatch(sellItem({ request })))
     if (sellItem.fulfilled.match(result)) {
       dispatch(sell_comp.trackThunk({ listingId: id, itemId: result.payload.id }))
       followUp(dispatch, result.payload.id, form)
@@ -101,31 +101,6 @@ export const updateListing = createAsyncThunk(
     return result
   },
   { condition: isReadyToSend },
-)
-
-/** A draft that was deleted meanwhile is saved whole. */
-async function mergeWithDraft(form: ListingState, draftItemId: string, dispatch: AppDispatch) {
-  const mine = toDraftItem(form)
-  const held = await dispatch(getDraftItem({ draftItemId }))
-  if (saysGone(refusalOf(held)?.code)) return mine
-  if (getDraftItem.rejected.match(held)) throw held
-  const { draftItem } = held.payload
-  return form.saved && draftItem?.sellItem ? mergeChanges(form.saved, mine, draftItem) : mine
-}
-
-export const saveDraft = createAsyncThunk(
-  'listing/saveDraft',
-  async (id: string, { dispatch, getState }): Promise<void> => {
-    const form = requireForm(getState(), id)
-    const { exhibitToken, draftItemId } = form
-    const content = draftItemId ? await mergeWithDraft(form, draftItemId, dispatch) : toDraftItem(form)
-    const type = api.DraftItem.Type.USER
-    const draftItem = new api.DraftItem({ ...content, exhibitToken, draftItemId, type })
-    const data = { draftItem, offerConfig: content.offerConfig }
-    if (draftItemId) await dispatch(updateDraftItem({ data: new api.EditDraftItemRequest(data) })).unwrap()
-    else await dispatch(addDraftItem({ data: new api.AddDraftItemRequest(data) })).unwrap()
-  },
-  { condition: (id, { getState }): boolean => !selectForm(getState(), { id })?.isSavingListing },
 )
 
 const editedItemId = (form: ListingState) => form.itemId ?? throwError(illegalState('submitOperations.ts'))

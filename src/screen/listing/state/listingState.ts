@@ -88,6 +88,8 @@ export type ListingState = {
   sellItem: api.SellItem
   /** What the edited item or draft held when the form was filled from it: only what differs is written back. */
   saved?: api.DraftItem
+  /** Present once a save in the background may have changed the draft: what that last wrote. */
+  kept?: api.DraftItem
   photos: ListingPhoto[]
   fieldValues: api.FieldValue[]
   /** What the item-specific fields offer. */

@@ -6,6 +6,7 @@ import { emptyPagedList, pageArrived, pageFailed, pageRequested } from '@/core/s
 import { api } from '@/schema/api'
 import { isEqual } from '@/util/values'
 import { fetchShippingState, sendShippingState } from '../operations/deliveryOperations'
+import { keepDraft, saveDraft } from '../operations/draftOperations'
 import { fetchDraftItem, fetchOfferConfig, fetchSellItem } from '../operations/fillOperations'
 import { updatePhoto } from '../operations/photoOperations'
 import {
@@ -14,7 +15,7 @@ import {
   fetchSalesFees,
   fetchSmartPriceSuggestion,
 } from '../operations/priceOperations'
-import { deleteListing, listItem, saveDraft, toggleActive, updateListing } from '../operations/submitOperations'
+import { deleteListing, listItem, toggleActive, updateListing } from '../operations/submitOperations'
 import {
   applyTavrineSimilarSku,
   fetchBrandSuggestions,
@@ -67,7 +68,7 @@ function addFillCases(builder: Builder) {
         form.isDeactivated = payload.isDeactivated
         form.pendingBrand = payload.pendingItemBrand
         if (!form.source || form.source.kind === 'relist') takeSmartPricingFromItem(form)
-        form.saved = toDraftItem(form)
+        if (form.itemId) form.saved = toDraftItem(form)
       }),
     )
     .addCase(
@@ -355,7 +356,21 @@ function addSubmitCases(builder: Builder) {
     .addCase(saveDraft.rejected, setting({ isSavingListing: false }))
     .addCase(
       saveDraft.fulfilled,
-      onForm((form) => Object.assign(form, { isSavingListing: false, userEdited: false, saved: toDraftItem(form) })),
+      onForm((form, { payload: saved }) => {
+        Object.assign(form, { isSavingListing: false, userEdited: false, saved, kept: undefined })
+      }),
+    )
+    .addCase(
+      keepDraft.pending,
+      onForm((form) => {
+        form.kept ??= form.saved ?? new api.DraftItem()
+      }),
+    )
+    .addCase(
+      keepDraft.fulfilled,
+      onForm((form, { payload }) => {
+        form.kept = payload
+      }),
     )
     .addCase(
       toggleActive.fulfilled,

@@ -31,7 +31,7 @@ import type { api } from '@/schema/api'
 import { sell_inform_restrict_view } from '@/screen/home/sections/noticeEvents'
 import { useBusyAction } from '@/util/useBusyAction'
 import { useListingForm } from '../hooks/useListingForm'
-import { saveDraft } from '../operations/submitOperations'
+import { saveDraft } from '../operations/draftOperations'
 import { clearListItemException, ignoreWarning } from '../state/listingSlice'
 import { useSubmitListing } from './useSubmitListing'
 
