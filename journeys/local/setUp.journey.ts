@@ -70,13 +70,13 @@ journey('a seller without listings sees examples, which lead to the form', async
 })
 
 journey(
-  'a new listing goes through the introduction and the set-up, and is listed with local delivery',
+  'a new listing goes through the introduction and the set-up, and stays with local delivery only',
   async (app) => {
     await openDescribedForm(app, 'Glazed teapot', 'Teapots')
     await addPhotos(app, 'red')
     await setPrice(app, 40)
     await button(app, /^Delivery /).click()
-    await choice(app, /^Prepaid label and local delivery/).click()
+    await choice(app, /Local delivery only/).click()
     await button(app, 'Next').click()
     await button(app, 'Get started').click()
     await button(app, 'Turn on text messages').click()
@@ -84,6 +84,10 @@ journey(
     await button(app, 'Confirm details').dblclick()
     await pressList(app)
     await app.page.getByText('Your listing is live.').waitFor()
-    expect(await listedItem(app, 'Glazed teapot')).toMatchObject({ localPartnerId: 1, zipCode: '94103' })
+    expect(await listedItem(app, 'Glazed teapot')).toMatchObject({
+      localPartnerId: 1,
+      shippingClassId: null,
+      zipCode: '94103',
+    })
   },
 )

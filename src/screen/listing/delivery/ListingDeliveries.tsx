@@ -14,9 +14,9 @@ import { useToast } from '@/core/ui/toast/useToast'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
 import { InfoListItem, ListDivider, PlatformPressable, spacings, Text, TextButton } from '@/design'
 import { api } from '@/schema/api'
+import { noop } from '@/util/values'
 import { useListingForm, useListingSelector } from '../hooks/useListingForm'
 import { sell_shipping_page_view } from '../listingEvents'
-import { fetchShippingState } from '../operations/deliveryOperations'
 import { incrementLocalListingOnboardingShownCount } from '../operations/listingPreferences'
 import { ListingEnvelopeSizeGuideToolTip } from '../shipping/ListingEnvelopeSizeGuideToolTip'
 import { isEnvelopeShippingClass } from '../shipping/shippingClasses'
@@ -103,21 +103,13 @@ function LocalDelivery({ delivery }: Props) {
   const shownCount = useAppSelector((state) => state.listing.settings.localListingOnboardingShownCount)
 
   const setUp = () => login(() => navigation.navigate('ListingLocalConfig'))
-  const decline = () =>
-    dispatch(
-      fetchShippingState({
-        id,
-        operation: api.ListingUserOperationType.LISTING_USER_OPERATION_SELECT_DELIVERY_METHOD,
-        selectedDeliveryMethod: api.ListingDeliveryMethodType.LISTING_DELIVERY_METHOD_TYPE_STANDARD,
-      }),
-    )
 
   function open() {
     if (!navigation.isFocused()) return
     if (!isTutorialDue || shownCount >= MAX_ONBOARDING_SHOW_COUNT) return setUp()
     dispatch(incrementLocalListingOnboardingShownCount())
     dispatch(markLocalTutorialShown({ id }))
-    navigation.navigate('LocalListingOnboardingTutorial', { onGetStartedClicked: setUp, onNotNowClicked: decline })
+    navigation.navigate('LocalListingOnboardingTutorial', { onGetStartedClicked: setUp, onNotNowClicked: noop })
   }
 
   return (

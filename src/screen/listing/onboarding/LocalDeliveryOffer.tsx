@@ -39,7 +39,10 @@ export function LocalDeliveryOffer({ children }: { children: ReactNode }) {
   )
   const isDue = useIsFocused() && isAdvised && isNew && isOpen && !isTyping
 
+  const isLocal = useListingForm((form) => form.deliveryFieldState?.localDelivery?.isLocalEnabled)
+  // Who has chosen local delivery already keeps the way that was chosen.
   const select = (selectedDeliveryMethod: api.ListingDeliveryMethodType) =>
+    !isLocal &&
     dispatch(
       fetchShippingState({
         id,
