@@ -7,20 +7,24 @@ test.each([
   ['#summer # ', '#summer ', ['summer']],
   ['#summer ##', '#summer ', ['summer']],
   ['  #summer', ' #summer', ['summer']],
-  ['#café! a-b', '#caf #ab', ['caf', 'ab']],
+  ['#décor! a-b', '#decor #ab', ['decor', 'ab']],
   ['##a|b#c', '#a|b#c', ['a|b', 'c']],
 ])('%j shows as %j', (typed, shown, tags) => {
   expect(normalizeTags(typed)).toBe(shown)
   expect(tagsOf(shown)).toEqual(tags)
 })
 
+const FOUR = '#a #b #c #d'
+const FIVE = '#a #b #c #d #ef'
+
 test.each([
-  ['#a #b #c #d #', '#a #b #c #d #'],
-  ['#a #b #c #d #ef', '#a #b #c #d #ef'],
-  ['#a #b #c #d #e ', 'a b c d e'],
-  ['#a #b #c #d #e#', 'a b c d e'],
-  ['a b c d e f', 'a b c d e'],
-])('of %j stays %j', (text, kept) => expect(limitTags(text)).toBe(kept))
+  [FOUR, '#a #b #c #d #', '#a #b #c #d #'],
+  [FOUR, 'a b c d e f', 'a b c d e'],
+  [FIVE, '#a #b #c #d #efg', '#a #b #c #d #efg'],
+  [FIVE, `${FIVE} `, FIVE],
+  [FIVE, `x${FIVE}`, FIVE],
+  [FIVE, '#a #b #c #d #e f', FIVE],
+])('where %j was, %j becomes %j', (before, text, kept) => expect(limitTags(text, before)).toBe(kept))
 
 test.each([
   [4, 'summer'],

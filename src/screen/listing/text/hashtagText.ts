@@ -6,6 +6,8 @@ type QueryBoundary = { start: number; end: number }
 /** Gives typed text the form "#word #word". The order of the steps matters. */
 export const normalizeTags = (text: string) =>
   text
+    // Parts letters from their accents, which are no word characters.
+    .normalize('NFD')
     .replace(/^\s|\s{2,}/g, '')
     .replace(/[^#\w|\s]/g, '')
     .replace(/#\s|#{2,}/g, '')
@@ -14,11 +16,14 @@ export const normalizeTags = (text: string) =>
 
 export const tagsOf = (parsedTags: string) => parsedTags.replace(/\s/g, '').split('#').filter(Boolean)
 
-/** A tag too many can't be begun, and of a pasted text the first ones stay. */
-export function limitTags(text: string) {
-  const tags = text.split(/[\s#]+/).filter(Boolean)
-  const fits = tags.length < MAX_NUM_OF_TAGS || (tags.length === MAX_NUM_OF_TAGS && !/[ #]$/.test(text))
-  return fits ? text : tags.slice(0, MAX_NUM_OF_TAGS).join(' ')
+const wordsOf = (text: string) => text.split(/[\s#]+/).filter(Boolean)
+
+/** Beside a full number of tags no other can be begun, and of a pasted text the first ones stay. */
+export function limitTags(text: string, before: string) {
+  const words = wordsOf(text)
+  const fits = words.length < MAX_NUM_OF_TAGS || (words.length === MAX_NUM_OF_TAGS && !/[ #]$/.test(text))
+  if (fits) return text
+  return wordsOf(before).length === MAX_NUM_OF_TAGS ? before : words.slice(0, MAX_NUM_OF_TAGS).join(' ')
 }
 
 /** The word around a position, without its "#". */

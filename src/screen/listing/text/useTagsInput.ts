@@ -43,7 +43,7 @@ export function useTagsInput() {
   useObserveDraftInitialization(show)
 
   function onChangeText(typed: string) {
-    const text = limitTags(typed.toLowerCase())
+    const text = limitTags(typed.toLowerCase(), parsedTags)
     setInputTags(text)
     dispatch(updateTags({ id, tags: tagsOf(normalizeTags(text)) }))
   }
