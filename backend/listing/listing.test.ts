@@ -53,7 +53,10 @@ test('a form that is sent again changes its item only if it was changed itself',
   const find = () => backend.control.findItems({ keyword: 'brass lamp' })
   await ben.list(await ben.terms({ tags: ['light'] }))
   const first = await find()
-  await ben.list(await ben.terms({ tags: ['light'] }))
+  const terms = await ben.terms({ tags: ['light'] })
+  await ben.list(terms)
+  const body = new api.UpdateItemRequest(terms)
+  await backend.call(`PUT /v1/item/${first[0]?.id}`, api.UpdateItemResponse, { token: ben.token, body })
   expect(await find()).toEqual(first)
 
   await ben.list(await ben.terms({ price: 5000 }))

@@ -54,19 +54,21 @@ function checkedColumns(call: Call, { item, fees, feePayload, ignoreWarning, off
   return { ...columns, offerRules }
 }
 
-/** An item that was off sale only until its check goes on sale when its new price no longer demands one. */
+/**
+ * A form that was sent without a change leaves the item's checksum alone, and so the checkout of whoever is buying it.
+ * An item that was off sale only until its check goes on sale when its new price no longer demands one.
+ */
 function changeListing(db: Database, item: ItemRow, columns: Partial<ItemRow>) {
+  const differs = (name: keyof ItemRow) => columns[name] !== undefined && !isEqual(columns[name], item[name])
+  if (!(Object.keys(columns) as (keyof ItemRow)[]).some(differs)) return
   changeItem(db, item, columns)
   const changed = getItem(db, item.id)
   if (isHeldForCheck(item) && !isHeldForCheck(changed)) setItemStatus(db, changed, ON_SALE)
 }
 
-/** After a lost answer the seller may have changed the form before sending it again. A mere repeat changes nothing. */
+/** After a lost answer the seller may have changed the form before sending it again. */
 function takeLaterChanges(call: Call, item: ItemRow, request: api.SellItemRequest) {
-  if (isSold(item) || isInCheck(item)) return
-  const columns = checkedColumns(call, request, item.id)
-  const differs = (name: keyof typeof columns) => columns[name] !== undefined && !isEqual(columns[name], item[name])
-  if ((Object.keys(columns) as (keyof typeof columns)[]).some(differs)) changeListing(call.db, item, columns)
+  if (!isSold(item) && !isInCheck(item)) changeListing(call.db, item, checkedColumns(call, request, item.id))
 }
 
 function sellItem(call: Call, request: api.SellItemRequest) {
