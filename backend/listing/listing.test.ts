@@ -79,6 +79,7 @@ test.each<[Fields<api.SellItem>, RegExp]>([
   [{ photos: ['https://elsewhere.example/cat.png'] }, /can’t find one of your photos/],
   [{ shippingClassIds: [] }, /gets to the buyer/],
   [{ shippingClassIds: [999] }, /gets to the buyer/],
+  [{ packageWeight: new api.ShippingPackageWeight({ weight: 190 * 16 }) }, /Ship on your own/],
   [{ brandId: 99_999 }, /brand again/],
   [{ tags: [...'abcdef'] }, /hashtags/],
   [{ price: 600, shippingPayerId: api.ShippingPayer.Id.SELLER }, /more than you earn/],

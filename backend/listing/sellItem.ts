@@ -1,4 +1,5 @@
 import { api } from '../../src/schema/api.ts'
+import { fittingClasses } from '../delivery/fittingClasses.ts'
 import type { Database } from '../frame/database.ts'
 import { badInput } from '../frame/refusal.ts'
 import { normalizeHashtag } from '../items/hashtags.ts'
@@ -74,13 +75,19 @@ function deliveryOf(item: api.SellItem, usualZipCode: string | undefined) {
     throw badInput('Choose how your item gets to the buyer.')
 
   const { packageWeight, packageDimension: box } = item
+  const ounces = packageWeight && packageWeight.weight > 0 ? packageWeight.weight : null
+  const inches = box && box.length > 0 ? { length: box.length, width: box.width, height: box.height } : null
+  const needsLabel = shippingClassId !== null && shippingClassId !== TEVI
+  if (needsLabel && ounces !== null && fittingClasses({ ounces, inches, categoryId: item.categoryId }).length === 0)
+    throw badInput('No carrier takes a package of this weight and size. Choose “Ship on your own” for its delivery.')
+
   return {
     zipCode,
     shippingClassId,
     localPartnerId,
     shippingPayerId: item.shippingPayerId === SELLER ? SELLER : BUYER,
-    packageOunces: packageWeight && packageWeight.weight > 0 ? packageWeight.weight : null,
-    packageInches: box && box.length > 0 ? { length: box.length, width: box.width, height: box.height } : null,
+    packageOunces: ounces,
+    packageInches: inches,
   }
 }
 

@@ -20,6 +20,8 @@ const getShippingOfferingID = (carrier: number, handlingType: number) => carrier
 export const offeringOf = ({ shippingCarrierID, handlingType }: Offering) =>
   getShippingOfferingID(shippingCarrierID, handlingType)
 
+export const hasAvailableClass = (classes: AvailableShippingClass[]) => classes.some(({ isAvailable }) => isAvailable)
+
 /** The first allowed class of each carrier and handling type, then a placeholder for each carrier that is missing. */
 export function toAvailableClasses(
   classes: api.ShippingClass[],

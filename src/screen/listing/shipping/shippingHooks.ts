@@ -14,6 +14,7 @@ import {
 import { updatePackageDimension, updatePackageWeight, updateShippingClassIds } from '../state/listingSlice'
 import type { Dimensions } from './packageInput'
 import type { ShippingFlow } from './routes'
+import { hasAvailableClass } from './shippingClasses'
 import { fetchAvailableShippingClasses } from './shippingOperations'
 
 export const useShippingRecord = (id: string) => useAppSelector((state) => state.shipping.state[id])
@@ -39,11 +40,23 @@ export function useEnvelopeProtection(shippingClassId: number | undefined) {
   }
 }
 
+type Parcel = { weight: number; dimensions: Dimensions }
 type Asker = ShippingFlow & { listingId?: string; dispatchedFromShippingClassSelection?: boolean }
+
+function useStoreParcel() {
+  const dispatch = useAppDispatch()
+  return (id: string, { weight, dimensions }: Parcel) => {
+    const packageWeight = new api.ShippingPackageWeight({ unit: api.ShippingWeightUnit.OUNCE, weight })
+    const packageDimension = new api.ShippingPackageDimension({ ...dimensions, unit: api.ShippingDimensionUnit.INCH })
+    dispatch(updatePackageWeight({ id, packageWeight }))
+    dispatch(updatePackageDimension({ id, packageDimension }))
+  }
+}
 
 /** Gives a function that answers whether the classes have come. A failure shows the error dialog. */
 export function useFetchShippingClasses({ id, listingId, orderStatus, dispatchedFromShippingClassSelection }: Asker) {
   const dispatch = useAppDispatch()
+  const storeParcel = useStoreParcel()
   const showDialogOnError = useShowDialogOnError()
   const categoryID = useAppSelector((state) =>
     listingId
@@ -62,7 +75,11 @@ export function useFetchShippingClasses({ id, listingId, orderStatus, dispatched
       dispatchedFromShippingClassSelection,
     }
     const outcome = await dispatch(fetchAvailableShippingClasses(question), showDialogOnError())
-    return fetchAvailableShippingClasses.fulfilled.match(outcome)
+    if (!fetchAvailableShippingClasses.fulfilled.match(outcome)) return false
+    // Without a class there is nothing to save, but the form must not go on with the label of a lighter package.
+    if (listingId && !hasAvailableClass(outcome.payload.availableShippingClasses))
+      storeParcel(listingId, { weight, dimensions })
+    return true
   }
 }
 
@@ -71,10 +88,11 @@ export function useSaveShippingClass(flow: ShippingFlow) {
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const form = useHandleListingNavigation()
+  const storeParcel = useStoreParcel()
   const id = useListingIdOf(flow)
   const { orderStatus } = flow
 
-  return (shippingClassId: number, parcel?: { weight: number; dimensions: Dimensions }) => {
+  return (shippingClassId: number, parcel?: Parcel) => {
     if (!navigation.isFocused()) return
     if (orderStatus) {
       const onComplete = () =>
@@ -83,15 +101,7 @@ export function useSaveShippingClass(flow: ShippingFlow) {
     }
     if (!id) return
     dispatch(updateShippingClassIds({ id, shippingClassIds: [shippingClassId] }))
-    if (parcel) {
-      const packageWeight = new api.ShippingPackageWeight({ unit: api.ShippingWeightUnit.OUNCE, weight: parcel.weight })
-      const packageDimension = new api.ShippingPackageDimension({
-        ...parcel.dimensions,
-        unit: api.ShippingDimensionUnit.INCH,
-      })
-      dispatch(updatePackageWeight({ id, packageWeight }))
-      dispatch(updatePackageDimension({ id, packageDimension }))
-    }
+    if (parcel) storeParcel(id, parcel)
     form.navigate()
   }
 }

@@ -10,10 +10,11 @@ import { useAppDispatch, useAppSelector, useMemoizedAppSelector } from '@/core/s
 import { FormScreen } from '@/core/ui/FormScreen'
 import { useToast } from '@/core/ui/toast/useToast'
 import { colors, ListDivider, SectionTitle, spacings, TextButton, useTextButtonHeight } from '@/design'
+import { api } from '@/schema/api'
 import { ListingEnvelopeProtectionDialog } from '../ListingEnvelopeProtectionDialog'
 import { hasPackageDimensions } from '../packageInput'
 import type { ShippingFlow } from '../routes'
-import { type AvailableShippingClass, offeringOf } from '../shippingClasses'
+import { type AvailableShippingClass, hasAvailableClass, offeringOf } from '../shippingClasses'
 import {
   useEnvelopeProtection,
   useIsOrderBlocked,
@@ -71,6 +72,11 @@ function ShippingLabelSelectionContent({ flow, record, isV2 }: Props) {
   const { sortedAvailableShippingClasses: classes = [], selectedShippingClassId, packageInfo } = record
   const selected = classes.find((entry) => entry.isAvailable && entry.id === selectedShippingClassId)
 
+  const warning =
+    listingId && !hasAvailableClass(classes)
+      ? new api.AttributedString({ string: t('shipping:no-carrier') })
+      : orderStatus?.labelCreationWarning
+
   const openSizes = () =>
     navigation.navigate('StandardShippingDimensionInputBottomSheet', { id, listingId, orderStatus })
 
@@ -95,9 +101,7 @@ function ShippingLabelSelectionContent({ flow, record, isV2 }: Props) {
       ) : (
         <ShippingDetailsBanner packageInfo={packageInfo} />
       )}
-      {orderStatus?.labelCreationWarning && (
-        <ShippingLabelWarningBanner labelCreationWarning={orderStatus.labelCreationWarning} />
-      )}
+      {warning && <ShippingLabelWarningBanner labelCreationWarning={warning} />}
       <SectionTitle title={t('shipping:shipping-class-select-title')} />
       {classes.map((entry, index) => (
         <Fragment key={offeringOf(entry)}>
