@@ -56,6 +56,8 @@ test.each<[string, Step[], object]>([
   ['suggests by the title', [describe('Film camera')], { classes: [3] }],
   ['lets the category win over the title', [describe('Camera print', 'Blouses')], { classes: [1] }],
   ['keeps a chosen class', [label(5), describe('Film camera')], { classes: [5] }],
+  ['keeps Media Mail for books', [label(8), describe('Comics', 'Book sets')], { classes: [8] }],
+  ['gives Media Mail up for a camera', [label(8), describe('Comics', 'Photo cameras')], { classes: [3] }],
   ['charges the seller the chosen class', [payer(SELLER), label(4, SELLER)], { payer: SELLER, cost: 1299 }],
   ['charges the dearer of two ways', [method('STANDARD_AND_LOCAL'), payer(SELLER)], { partners: [1], cost: 799 }],
   ['has no class for local delivery only', [method('LOCAL'), describe('Film camera')], { classes: [], partners: [1] }],

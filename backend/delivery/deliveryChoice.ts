@@ -6,6 +6,7 @@ import { findDraft, sellItemOf } from '../listing/drafts.ts'
 import { findShippingClass } from '../master/shipping.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
 import { findPlace } from '../places/zipCodes.ts'
+import { carriesCategory } from './fittingClasses.ts'
 import { suggestClassId } from './suggestClass.ts'
 
 const Method = api.ListingDeliveryMethodType
@@ -145,12 +146,16 @@ export function nextChoice(viewer: Viewer, request: Request): Choice {
   const zipCode = choice.zipCode || ownZipCode || ''
   const isLocal = choice.isLocal && isServed(zipCode)
   const suggestedClassId = suggestionSeeds ? suggestClassId(suggestionSeeds) : choice.suggestedClassId
+  const chosen = findShippingClass(choice.classId)
+  const isUnfit = suggestionSeeds && chosen && !carriesCategory(chosen, suggestionSeeds.categoryId)
+  const followsSuggestion = choice.followsSuggestion || !!isUnfit
   return {
     ...choice,
     zipCode,
     isLocal,
     shipping: choice.shipping === 'none' && !isLocal ? 'label' : choice.shipping,
     suggestedClassId,
-    classId: choice.followsSuggestion ? suggestedClassId : choice.classId,
+    followsSuggestion,
+    classId: followsSuggestion ? suggestedClassId : choice.classId,
   }
 }
