@@ -275,7 +275,11 @@ journey('an edit is warned, taken off sale, overtaken by a sale, or deleted', as
   expect(await control.findItems({ keyword: 'zebra' })).toMatchObject([{ status: 1, price: 8000 }])
 
   await edit(first.id)
-  await button(app, 'Take off sale').waitFor()
+  await field(app, 'Description').fill('Too short')
+  await button(app, 'Take off sale').click()
+  await page.getByText("Your item is off sale, but your changes aren't saved.").waitFor()
+  await app.screenshot('listing/off-sale')
+  await button(app, 'Put on sale').waitFor()
   await control.addFault({ kind: 'crash', path: '/v1/item/*/status', times: 1 })
   for (const outcome of ['OK', 'Manage listings']) {
     await button(app, 'Delete').click()

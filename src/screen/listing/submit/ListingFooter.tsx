@@ -80,8 +80,7 @@ function ItemActions({ itemId }: { itemId: string }) {
 
   async function takeOffSale() {
     if (!(await toggle())) return
-    if (!canSave) return showToast(t('selling:item-deactivated'))
-    await saveAndLeave(false)
+    if (!canSave || !(await saveAndLeave(false))) showToast(t('listing:off-sale-unsaved'))
   }
 
   function deleteItem() {
@@ -104,7 +103,7 @@ function ItemActions({ itemId }: { itemId: string }) {
     : {
         title: t(isDeactivated ? 'common:activate' : 'common:deactivate'),
         // While the form closes, the button already offers the opposite.
-        onPress: () => navigation.isFocused() && run(isDeactivated ? putOnSale : takeOffSale),
+        onPress: () => navigation.isFocused() && run<unknown>(isDeactivated ? putOnSale : takeOffSale),
         disabled: isBusy || (isDeactivated && !canSave),
         ...keepsFieldFocused,
       }

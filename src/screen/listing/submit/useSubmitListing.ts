@@ -90,12 +90,14 @@ export function useSubmitListing() {
 
   async function update(goesOnSale: boolean) {
     const onError = (error: ErrorResult) => handleError(error, goesOnSale, () => finish(goesOnSale))
-    if (updateListing.fulfilled.match(await dispatch(updateListing(id), onError))) await finish(goesOnSale)
+    if (!updateListing.fulfilled.match(await dispatch(updateListing(id), onError))) return false
+    await finish(goesOnSale)
+    return true
   }
 
   /** Without checks, for a form that has passed them. */
   async function send(goesOnSale = false) {
-    if (args.mode === 'edit') return update(goesOnSale)
+    if (args.mode === 'edit') return void (await update(goesOnSale))
     login(() => dispatch(listItem(id), (error) => handleError(error, false, complete)))
   }
 
@@ -113,9 +115,11 @@ export function useSubmitListing() {
     await send(goesOnSale)
   }
 
+  /** Answers whether everything in the form is saved. */
   async function saveAndLeave(goesOnSale: boolean) {
-    if (!selectForm(store.getState(), { id })?.userEdited) await finish(goesOnSale)
-    else if (validate()) await update(goesOnSale)
+    if (selectForm(store.getState(), { id })?.userEdited) return validate() && update(goesOnSale)
+    await finish(goesOnSale)
+    return true
   }
 
   return { submit, send, toggle, saveAndLeave }
