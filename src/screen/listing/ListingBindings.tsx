@@ -12,6 +12,7 @@ import { api } from '@/schema/api'
 import { useChangeTrackingEffect } from '@/util/useChangeTrackingEffect'
 import { useFillFromItem } from './hooks/useFillFromItem'
 import { useListingForm } from './hooks/useListingForm'
+import { useZipCodeOffer } from './hooks/useZipCodeOffer'
 import { fetchShippingState, retryShippingState } from './operations/deliveryOperations'
 import { keepDraft } from './operations/draftOperations'
 import { fetchAutoPriceDropConfig, fetchPriceSuggestion, fetchSalesFees } from './operations/priceOperations'
@@ -29,6 +30,7 @@ export function ListingBindings() {
   useStart()
   useKeepAsDraft()
   useDelivery()
+  useZipCodeOffer()
   useSuggestionSeeds()
   usePrices()
   useItemDetails()

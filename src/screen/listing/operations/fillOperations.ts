@@ -1,4 +1,3 @@
-import { getDeliverAddresses } from '@/core/api/endpoints/address'
 import { getDraftItem } from '@/core/api/endpoints/draftItems'
 import { getItem, getOfferConfig, getPendingItemBrand } from '@/core/api/endpoints/item'
 import { isItemStatusSold } from '@/core/item/itemStatus'
@@ -14,8 +13,6 @@ type Fill = {
   isDeactivated: boolean
   sellItem: api.SellItem
   pendingItemBrand?: api.PendingItemBrand
-  /** The ZIP code of the default address, where the item ships from another. */
-  showModalToChangeZip?: { zipCode: string }
 }
 
 const deliveryOf = ({ isShippingTevi, shippingClasses, localDeliveryItemInfoObjects }: api.ItemDetail) => ({
@@ -43,13 +40,6 @@ async function findPendingBrand(dispatch: AppDispatch, { id, brandId }: api.Item
   return brand?.name ? brand : undefined
 }
 
-async function findOtherZipCode(dispatch: AppDispatch, { shippingZipCode }: api.ItemDetail) {
-  const result = await dispatch(getDeliverAddresses())
-  if (!getDeliverAddresses.fulfilled.match(result)) return undefined
-  const address = result.payload.addresses.find(({ isDefault }) => isDefault)
-  return address && address.zipCode1 !== shippingZipCode ? { zipCode: address.zipCode1 } : undefined
-}
-
 export const fetchSellItem = createAsyncThunk(
   'listing/fetchSellItem',
   async ({ id }: { id: string }, { dispatch, getState }): Promise<Fill> => {
@@ -67,11 +57,8 @@ export const fetchSellItem = createAsyncThunk(
     if (detail.localItemAttributes?.localDeliveryType === api.LocalDeliveryType.LocalDeliveryType_FURNITURE)
       throw api.Error.Code.LOCAL_FURNITURE_UNSUPPORTED
 
-    const [pendingItemBrand, showModalToChangeZip] = isEdit
-      ? await Promise.all([findPendingBrand(dispatch, detail), findOtherZipCode(dispatch, detail)])
-      : []
-    const sellItem = toSellItem(item, detail, form?.source?.kind)
-    return { isDeactivated, sellItem, pendingItemBrand, showModalToChangeZip }
+    const pendingItemBrand = isEdit ? await findPendingBrand(dispatch, detail) : undefined
+    return { isDeactivated, sellItem: toSellItem(item, detail, form?.source?.kind), pendingItemBrand }
   },
 )
 

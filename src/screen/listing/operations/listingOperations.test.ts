@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
+import { updateDeliverAddress } from '@/core/api/endpoints/address'
 import { getDraftItems } from '@/core/api/endpoints/draftItems'
 import type { ListingArgs } from '@/core/listing/listingContext'
 import { api } from '@/schema/api'
@@ -242,6 +243,22 @@ test('a form lists once however often it is sent, and then asks for the brand th
   await expect
     .poll(() => control.requests({ method: 'POST', path: '/v1/item/*/pending_brand' }))
     .toMatchObject([{ status: 200, body: { pendingItemBrandName: 'Potterly' } }])
+})
+
+test('a new ZIP code is saved even if the first delivery request had failed', async () => {
+  const { dispatch, control } = await startTestApp({ signedInAs: BEN })
+  const item = await control.listItem({ seller: BEN, name: 'Red teapot' })
+  dispatch(start({ id, args: edit(item.id), isLiteListing: false }))
+  await dispatch(fetchSellItem({ id }))
+  await control.addFault({ kind: 'crash', path: DELIVERY, times: 1 })
+  await dispatch(fetchShippingState(seeding(id)))
+  const home = { firstName: 'Ben', familyName: 'Okafor', address1: '1 Elm Street', city: 'Oakland', zipCode1: '94607' }
+  const data = new api.DeliverAddressAddRequest({ ...home, prefecture: 'California' })
+  await dispatch(updateDeliverAddress({ data })).unwrap()
+  await dispatch(fetchShippingState({ id, operation: Operation.LISTING_USER_OPERATION_CHANGE_ADDRESS }))
+  await dispatch(fetchSalesFees({ id }))
+  await dispatch(updateListing(id)).unwrap()
+  expect((await control.findItems({ id: item.id }))[0]).toMatchObject({ zipCode: '94607', shippingClassId: 2 })
 })
 
 test('two phones that edit the same item change only what was edited on them', async () => {

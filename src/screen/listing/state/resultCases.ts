@@ -273,7 +273,11 @@ function addPriceCases(builder: Builder) {
     )
 }
 
-function applyDeliveryState(form: ListingState, { state, sellInfo }: api.PostShippingListingStateResponse) {
+function applyDeliveryState(
+  form: ListingState,
+  { state, sellInfo }: api.PostShippingListingStateResponse,
+  operation: api.ListingUserOperationType,
+) {
   if (!state || !sellInfo) return
   const { suggestedZipCode, suggestedShippingPayerId } = sellInfo
   const hasOtherClasses = !isEqual([...form.sellItem.shippingClassIds], sellInfo.shippingClassIds)
@@ -287,8 +291,9 @@ function applyDeliveryState(form: ListingState, { state, sellInfo }: api.PostShi
     isShippingTevi: sellInfo.isShippingTevi,
   }
   Object.assign(form.sellItem, delivery)
-  // The first answer tells what is saved, not what the seller has chosen.
-  if (!form.deliveryFieldState && form.saved?.sellItem) Object.assign(form.saved.sellItem, delivery)
+  // The first answer tells what is saved, unless it follows a choice of the seller's.
+  const isChoice = operation !== api.ListingUserOperationType.LISTING_USER_OPERATION_UPDATE_SUGGESTION_SEED
+  if (!form.deliveryFieldState && !isChoice && form.saved?.sellItem) Object.assign(form.saved.sellItem, delivery)
   Object.assign(form, { suggestedZipCode, suggestedShippingPayerId, deliveryFieldState: state })
 }
 
@@ -299,7 +304,7 @@ function addDeliveryCases(builder: Builder) {
     .addCase(
       sendShippingState.fulfilled,
       answering('deliveryTurn', (form, { payload, meta: { arg } }) => {
-        applyDeliveryState(form, payload)
+        applyDeliveryState(form, payload, arg.operation)
         if (arg.selectedDeliveryMethod !== undefined || arg.shippingPayer) markEdited(form)
       }),
     )
