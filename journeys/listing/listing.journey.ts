@@ -275,6 +275,7 @@ journey('an edit is warned, taken off sale, overtaken by a sale, or deleted', as
   expect(await control.findItems({ keyword: 'zebra' })).toMatchObject([{ status: 1, price: 8000 }])
 
   await edit(first.id)
+  await button(app, /^Title: Zebra/).waitFor()
   await field(app, 'Description').fill('Too short')
   await button(app, 'Take off sale').click()
   await page.getByText("Your item is off sale, but your changes aren't saved.").waitFor()
