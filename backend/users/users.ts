@@ -120,11 +120,11 @@ export const followedUserIds = (db: Database, followerId: number | undefined) =>
 export const reviewsOf = (db: Database, userId: number) =>
   db.all<ReviewRow>('SELECT * FROM reviews WHERE userId = ? ORDER BY created DESC', userId)
 
-/** As what they are given, or as both. The app draws whole and half stars only. */
+/** As what they are given, or as both. */
 export function ratingsOf(db: Database, userId: number | string, side: ReviewRow['side'] | null = null) {
   const rated = 'FROM reviews WHERE userId = ?1 AND (?2 IS NULL OR side = ?2)'
   return new api.UserRatings({
-    score: db.number(`SELECT round(2 * avg(stars)) / 2 ${rated}`, userId, side),
+    score: db.number(`SELECT avg(stars) ${rated}`, userId, side),
     total: db.number(`SELECT count(*) ${rated}`, userId, side),
   })
 }
