@@ -74,7 +74,7 @@ function BalanceCard({ summary }: Pick<ReturnType<typeof useBalance>, 'summary'>
   const formatCurrency = useFormatCurrency()
   const balance = summary.data?.currentSales
   const action =
-    summary.status === 'failed'
+    summary.status === 'failed' && balance === undefined
       ? { title: t('balance:retry'), onPress: summary.refresh }
       : {
           title: t('balance:transfer-balance'),
