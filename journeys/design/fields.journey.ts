@@ -10,26 +10,62 @@ async function openMoneyPage({ page, open }: App) {
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000)
 }
 
-journey('the money field settles a second after the last key', async (app) => {
+const END = ['End']
+const TYPED: [keys: string | string[], shown: string, cents: number | 'no'][] = [
+  ['45', '45', 4500],
+  ['4500', '4500', 450_000],
+  ['4,500', '4,500', 450_000],
+  ['10,500', '10,500', 1_050_000],
+  ['1,250.00', '1,250.00', 125_000],
+  ['1.250,00', '1.250,00', 125_000],
+  ['12.99', '12.99', 1299],
+  ['12,99', '12,99', 1299],
+  ['12.9', '12.9', 1290],
+  ['.5', '.5', 50],
+  ['0.500', '0.500', 50],
+  ['24.9900', '24.9900', 2499],
+  ['12.3.4', '12.3.4', 'no'],
+  ['1,25,00', '1,25,00', 'no'],
+  ['abc', 'abc', 'no'],
+  ['45', '45', 4500],
+  [[...END, '0'], '45.000', 4500],
+  ['4500', '4500', 450_000],
+  [[...END, ...Array(4).fill('Backspace')], '450', 45_000],
+]
+
+for (const pause of [0, 2000]) {
+  journey(`a money field takes what is typed with pauses of ${pause} ms between the keys`, async (app) => {
+    const { page } = app
+    const price = page.getByTestId('gallery.price')
+    await openMoneyPage(app)
+    for (const [keys, shown, cents] of TYPED) {
+      await price.blur()
+      await price.focus()
+      // The field selects its text.
+      await page.clock.runFor(10)
+      for (const key of keys) {
+        await page.keyboard.press(key)
+        if (pause > 0) await page.clock.runFor(pause)
+      }
+      expect(await price.inputValue()).toBe(shown)
+      await page.clock.runFor(1000)
+      await page.getByText(`Price: ${cents} cents`).waitFor()
+      expect(await price.inputValue()).toBe(shown)
+    }
+  })
+}
+
+journey('a money field prints its amount without the focus, and reports at once when it loses it', async (app) => {
   const { page } = app
   const price = page.getByTestId('gallery.price')
   await openMoneyPage(app)
-  expect(await price.inputValue()).toBe('84.00')
-
-  await price.fill('1234')
-  await page.clock.runFor(900)
-  await price.pressSequentially('.5')
-  await page.clock.runFor(900)
+  await price.fill('4,500')
   await page.getByText('Price: typing').waitFor()
-  expect(await price.inputValue()).toBe('1234.5')
-  await page.clock.runFor(100)
-  await page.getByText('Price: 123450 cents').waitFor()
-  expect(await price.inputValue()).toBe('1,234.5')
-
-  await price.fill('12.3.4')
-  await page.clock.runFor(1000)
-  await page.getByText('Price: no cents').waitFor()
-  expect(await price.inputValue()).toBe('')
+  await price.blur()
+  await page.getByText('Price: 450000 cents').waitFor()
+  expect(await price.inputValue()).toBe('4,500.00')
+  await price.focus()
+  expect(await price.inputValue()).toBe('4500.00')
 })
 
 journey('an amount set from outside beats the one still being typed', async (app) => {

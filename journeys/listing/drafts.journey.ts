@@ -140,7 +140,7 @@ journey('the short form lists with photos, a title and a price, and has the rest
   await addPhotos(app, 'red', 'blue')
   await page.getByRole('textbox', { name: /^Title/ }).fill('Zanzibar teapot [warned]')
   await field(app, 'Price').pressSequentially('12,99')
-  expect(await field(app, 'Price').inputValue()).toBe('12.')
+  expect(await field(app, 'Price').inputValue()).toBe('12,99')
   await field(app, 'Price').fill('2')
   await page.getByText('Set a price of at least $3.00.').waitFor()
   // Until it shows: the fees for the last price may not have been asked for yet.

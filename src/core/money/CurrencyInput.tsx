@@ -3,7 +3,7 @@ import { Platform, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } 
 import { FieldFrame, growsWithText, Text, TextInput, type TextInputProps, useInputRef } from '@/design'
 import { type AmountFieldOptions, useAmountField } from './useAmountField'
 
-type CurrencyInputProps = Omit<TextInputProps, 'value' | 'style' | 'selection'> &
+type CurrencyInputProps = Omit<TextInputProps, 'value' | 'style'> &
   AmountFieldOptions & {
     centered?: boolean
     style?: StyleProp<ViewStyle>
@@ -17,7 +17,6 @@ export function CurrencyInput({
   allowZero,
   allowDecimals = true,
   settleOnUnmount,
-  selection,
   centered = false,
   placeholder,
   typography,
@@ -25,21 +24,22 @@ export function CurrencyInput({
   additionalInputStyle,
   onChangeValue,
   onParseValue,
+  onFocus,
+  onBlur,
   ...props
 }: CurrencyInputProps) {
   const { t } = useTranslation()
   const input = useInputRef(ref)
-  const field = useAmountField({
+  const { emptyText, inputProps } = useAmountField({
     value,
     allowZero,
     allowDecimals,
     settleOnUnmount,
-    selection,
     onChangeValue,
     onParseValue,
   })
   const symbol = t('common:currency-symbol')
-  const shownPlaceholder = placeholder ?? field.emptyText
+  const shownPlaceholder = placeholder ?? emptyText
 
   return (
     <FieldFrame
@@ -51,18 +51,23 @@ export function CurrencyInput({
       <Text typography={typography}>{`${symbol}\u00a0`}</Text>
       <TextInput
         ref={input}
-        value={field.text}
-        selection={field.selection}
+        {...inputProps}
         placeholder={shownPlaceholder}
         typography={typography}
         keyboardType={allowDecimals ? 'decimal-pad' : 'number-pad'}
         autoCapitalize="none"
         autoCorrect={false}
-        cursorAtTheEndOnFocus
-        accessibilityLabel={field.text === '' ? shownPlaceholder : symbol + field.text}
+        accessibilityLabel={inputProps.value === '' ? shownPlaceholder : symbol + inputProps.value}
         accessibilityHint={t('accessibility:input-amount')}
         style={[styles.input, additionalInputStyle]}
-        onChangeText={field.onChangeText}
+        onFocus={(event) => {
+          inputProps.onFocus()
+          onFocus?.(event)
+        }}
+        onBlur={(event) => {
+          inputProps.onBlur()
+          onBlur?.(event)
+        }}
         {...props}
       />
     </FieldFrame>

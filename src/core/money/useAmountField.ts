@@ -1,10 +1,10 @@
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useLocalization } from '@/core/format/useLocalization'
 import { toMS } from '@/util/toMS'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import { type Amount, createAmountText } from './amountText'
-import { useMoneyLocale } from './currencyHooks'
 
-const FORMAT_TEXT_DEBOUNCE_TIME = toMS({ s: 1 })
+const REPORT_PAUSE = toMS({ s: 1 })
 
 export interface AmountFieldOptions {
   /** Absent leaves the text alone. */
@@ -13,65 +13,84 @@ export interface AmountFieldOptions {
   allowDecimals?: boolean
   /** Reports what was typed when the field goes away before its pause is over. */
   settleOnUnmount?: boolean
-  selection?: { start: number; end?: number }
+  /** Reports each key at once, not after a pause. */
+  reportsEveryKey?: boolean
   /** Absent while the user types: keep the button that saves or pays disabled until an amount or null arrives. */
   onChangeValue?: (value: Amount | undefined) => void
   /** May replace the amount that was read, to keep it in a range for example. */
   onParseValue?: (value: Amount) => Amount
 }
 
+/** While it has the focus, a money field shows what was typed. Only without it is the amount printed. */
 export function useAmountField(options: AmountFieldOptions) {
   const { value, allowZero = false, allowDecimals = true } = options
-  const money = useMoneyLocale()
-  const rules = useMemo(() => createAmountText(money, allowZero, allowDecimals), [money, allowZero, allowDecimals])
+  const { locale, currencyCode } = useLocalization()
+  const rules = useMemo(
+    () => createAmountText({ locale, currencyCode }, allowZero, allowDecimals),
+    [locale, currencyCode, allowZero, allowDecimals],
+  )
   const latest = useAutoUpdatedRef({ ...options, rules })
-  const [text, setText] = useState(() => rules.toText(value))
-  const [selection, setSelection] = useState(options.selection)
-  const waiting = useRef<{ typed: string; timer: ReturnType<typeof setTimeout> }>(undefined)
-  const reported = useRef<{ amount: Amount; rules: typeof rules }>(undefined)
+  const [amount, setAmount] = useState(value ?? null)
+  /** Absent without the focus. */
+  const [typed, setTyped] = useState<string>()
+  const waiting = useRef<{ text: string; timer: ReturnType<typeof setTimeout> }>(undefined)
 
   function stopWaiting() {
     clearTimeout(waiting.current?.timer)
     waiting.current = undefined
   }
 
-  function settle(typed: string) {
+  function report(text: string) {
     const { rules, onParseValue, onChangeValue } = latest.current
-    const settled = rules.settle(typed, onParseValue)
+    const read = rules.read(text)
+    const reported = onParseValue ? onParseValue(read) : read
     stopWaiting()
-    reported.current = { amount: settled.amount, rules }
-    setText(settled.text)
-    setSelection({ start: settled.text.length, end: settled.text.length })
-    onChangeValue?.(settled.amount)
+    setAmount(reported)
+    onChangeValue?.(reported)
   }
 
-  function onChangeText(changed: string) {
-    const typed = rules.enter(changed, waiting.current?.typed ?? text)
+  function onChangeText(text: string) {
+    setTyped(text)
     stopWaiting()
-    waiting.current = { typed, timer: setTimeout(() => settle(typed), FORMAT_TEXT_DEBOUNCE_TIME) }
-    setText(typed)
+    if (options.reportsEveryKey) return report(text)
+    waiting.current = { text, timer: setTimeout(() => report(text), REPORT_PAUSE) }
     options.onChangeValue?.(undefined)
   }
 
-  const show = useEffectEvent((given: Amount, currentRules: typeof rules) => {
-    const isEcho = given === reported.current?.amount && currentRules === reported.current.rules
-    // While the user types, only another real amount (from a slider, say) takes over.
-    if (isEcho || (waiting.current && !currentRules.isAmount(given))) return
+  const onFocus = () => setTyped(rules.printPlain(amount))
+
+  function onBlur() {
+    if (waiting.current) report(waiting.current.text)
+    setTyped(undefined)
+  }
+
+  const follow = useEffectEvent((given: Amount) => {
+    // Somebody types: only another real amount, from a slider or a preset, takes the place of the text.
+    if (waiting.current && !given) return
+    if (typed !== undefined && given && (waiting.current || given !== amount)) setTyped(rules.printPlain(given))
     stopWaiting()
-    reported.current = undefined
-    setText(currentRules.toText(given))
+    setAmount(given)
   })
 
   const leave = useEffectEvent(() => {
-    if (waiting.current && options.settleOnUnmount) settle(waiting.current.typed)
+    if (waiting.current && options.settleOnUnmount) report(waiting.current.text)
     stopWaiting()
   })
 
-  useEffect(() => {
-    if (value !== undefined) show(value, rules)
-  }, [value, rules])
-  useEffect(() => setSelection(options.selection), [options.selection])
+  // Before the next key: after it, the amount that was just reported would look like another one.
+  useLayoutEffect(() => {
+    if (value !== undefined) follow(value)
+  }, [value])
   useEffect(() => () => leave(), [])
 
-  return { text, emptyText: rules.emptyText, selection, onChangeText }
+  return {
+    emptyText: rules.emptyText,
+    inputProps: {
+      value: typed ?? rules.print(amount),
+      selectTextOnFocus: true,
+      onChangeText,
+      onFocus,
+      onBlur,
+    },
+  }
 }

@@ -74,8 +74,7 @@ export function BuyerOfferDialog(props: Props) {
               value={price}
               typography="h3"
               placeholder="0"
-              // A preset has its cents, whatever may be typed.
-              allowDecimals={allowsCents || (price ?? 0) % 100 !== 0}
+              allowDecimals={allowsCents}
               accessibilityLabel={t('offer:your-offer')}
               style={styles.amount}
               onChangeValue={(price) => setEntry({ price })}

@@ -1,4 +1,13 @@
-import { type ComponentRef, type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import {
+  type ComponentRef,
+  type Ref,
+  type RefObject,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react'
 import {
   Platform,
   TextInput as PlatformTextInput,
@@ -40,6 +49,7 @@ export function TextInput({
   blurOnSubmit = !nextInput,
   autoFocus,
   cursorAtTheEndOnFocus,
+  selectTextOnFocus = false,
   onFocus,
   onBlur,
   onSubmitEditing,
@@ -62,6 +72,17 @@ export function TextInput({
   useEffect(() => {
     if (isIOS && selection) input.current?.setSelection(selection.start, selection.end ?? selection.start)
   }, [selection])
+  // The text may change with the focus, and only Android then keeps the selection.
+  const selectText = useEffectEvent(() => {
+    const { current: field } = input
+    moveCursor(field, 0, end)
+    // In a browser, a press puts its caret after the focus event. What has been typed by then isn't selected.
+    if (Platform.OS === 'web' && field instanceof HTMLInputElement)
+      setTimeout(() => field.value === props.value && field.select())
+  })
+  useEffect(() => {
+    if (isFocused && selectTextOnFocus && !isAndroid) selectText()
+  }, [isFocused, selectTextOnFocus])
 
   const ownStyle = StyleSheet.flatten(style) ?? {}
   const heightFix = useContentHeightFix(props.multiline, ownStyle)
@@ -81,6 +102,7 @@ export function TextInput({
     <PlatformTextInput
       ref={input}
       selection={isAndroid ? (cursorAtTheEndOnFocus ? restingSelection : selection) : undefined}
+      selectTextOnFocus={Platform.OS !== 'web' && selectTextOnFocus}
       selectionColor={colors.primary}
       placeholderTextColor={colors.mediumGray}
       returnKeyType={nextInput ? 'next' : 'done'}
@@ -116,11 +138,10 @@ function submitProps(blurOnSubmit: boolean, multiline: boolean | undefined) {
   return { submitBehavior: blurOnSubmit ? 'blurAndSubmit' : stayBehavior } as const
 }
 
-function moveCursor(field: TextInputHandle | null, position: number) {
-  if (Platform.OS !== 'web') field?.setSelection(position, position)
+function moveCursor(field: TextInputHandle | null, start: number, end = start) {
+  if (Platform.OS !== 'web') field?.setSelection(start, end)
   // The browser's e-mail and number fields have no selection.
-  else if (field instanceof HTMLInputElement && field.selectionStart !== null)
-    field.setSelectionRange(position, position)
+  else if (field instanceof HTMLInputElement && field.selectionStart !== null) field.setSelectionRange(start, end)
 }
 
 const styles = StyleSheet.create({

@@ -8,9 +8,6 @@ import { colors, InfoListItem, spacings, Text } from '@/design'
 import { useSearchFilter } from './hooks/useSearchFilter'
 import { useSearchFilterContext } from './searchFilterContext'
 
-// A bound travels as a 32-bit number of cents; a larger one would wrap around.
-const HIGHEST_BOUND = 9_999_999_00
-
 export function SearchFilterPrice() {
   const { t } = useTranslation()
   const { resetCount } = useSearchFilterContext()
@@ -40,7 +37,6 @@ function PriceBound({ bound, placeholder }: { bound: 'minPrice' | 'maxPrice'; pl
       allowDecimals={allowDecimals}
       settleOnUnmount
       style={styles.field}
-      onParseValue={(amount) => (amount && amount > 0 ? Math.min(amount, HIGHEST_BOUND) : null)}
       onChangeValue={(amount) => change(searchActions.updatePrices({ id, [bound]: amount ?? 0 }))}
     />
   )

@@ -3,8 +3,8 @@ import { useTranslation } from 'react-i18next'
 import { startCardVerification, updateCardVerification } from '@/core/api/endpoints/payment'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
-import { countDecimals } from '@/core/money/amountText'
-import { useEnterAmount, useParseCurrency } from '@/core/money/currencyHooks'
+import { AmountTextField } from '@/core/money/AmountTextField'
+import type { Amount } from '@/core/money/amountText'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { CardVerificationContext } from '@/core/payment/paymentContexts'
 import { usePaymentMethods } from '@/core/payment/usePaymentMethods'
@@ -12,13 +12,11 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { FieldPair } from '@/core/ui/FieldPair'
 import { LoadableView } from '@/core/ui/list/LoadableView'
 import { useToast } from '@/core/ui/toast/useToast'
-import { TextButton, TextField, type TextInputHandle, useDialog } from '@/design'
+import { TextButton, type TextInputHandle, useDialog } from '@/design'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
 import { CardVerificationPromptScreen } from './CardVerificationPromptScreen'
 import { VerificationForm } from './VerificationForm'
-
-const MAX_DECIMALS = 2
 
 export function CardVerificationUpdateScreen() {
   const named = useAppRouteParams('CardVerificationUpdate')?.cardSequenceNo
@@ -37,27 +35,10 @@ export function CardVerificationUpdateScreen() {
 
 function Amounts({ card }: { card: api.PaymentMethod }) {
   const { t } = useTranslation()
-  const parseCurrency = useParseCurrency()
-  const enterAmount = useEnterAmount()
   const { isBusy, verify, sendAgain } = useVerify(card)
-  const [first, setFirst] = useState('')
-  const [second, setSecond] = useState('')
+  const [first, setFirst] = useState<Amount>(null)
+  const [second, setSecond] = useState<Amount>(null)
   const secondInput = useRef<TextInputHandle>(null)
-
-  const amounts = { amount_1: parseCurrency(first), amount_2: parseCurrency(second) }
-  const isComplete = amounts.amount_1 > 0 && amounts.amount_2 > 0
-  const field = (value: string, setValue: (text: string) => void) =>
-    ({
-      kind: 'text',
-      value,
-      prefix: t('common:currency-symbol'),
-      placeholder: '0.00',
-      keyboardType: 'decimal-pad',
-      onChangeText(text: string) {
-        const entered = enterAmount(text, value)
-        if (countDecimals(entered) <= MAX_DECIMALS) setValue(entered)
-      },
-    }) as const
 
   return (
     <VerificationForm
@@ -69,14 +50,26 @@ function Amounts({ card }: { card: api.PaymentMethod }) {
         <TextButton
           kind="filledPrimary"
           title={t('common:verify')}
-          disabled={!isComplete}
-          onPress={() => verify(amounts)}
+          disabled={!first || !second}
+          onPress={() => first && second && verify({ amount_1: first, amount_2: second })}
         />
       }
     >
       <FieldPair>
-        <TextField {...field(first, setFirst)} label={t('payment:verification.first-amount')} nextInput={secondInput} />
-        <TextField {...field(second, setSecond)} ref={secondInput} label={t('payment:verification.second-amount')} />
+        <AmountTextField
+          value={first}
+          placeholder="0.00"
+          label={t('payment:verification.first-amount')}
+          nextInput={secondInput}
+          onChangeValue={setFirst}
+        />
+        <AmountTextField
+          ref={secondInput}
+          value={second}
+          placeholder="0.00"
+          label={t('payment:verification.second-amount')}
+          onChangeValue={setSecond}
+        />
       </FieldPair>
       <TextButton kind="text" title={t('payment:verification.send-again')} onPress={sendAgain} />
     </VerificationForm>

@@ -53,8 +53,7 @@ export function OfferToLikersSheet() {
             value={price}
             typography="h0"
             centered
-            // A preset that was cut to a limit has that limit's cents.
-            allowDecimals={allowsCents || (price ?? 0) % 100 !== 0}
+            allowDecimals={allowsCents}
             accessibilityLabel={t('offer:your-offer')}
             onChangeValue={setPrice}
             onSubmitEditing={submit}
