@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { api, type Fields } from '../../src/schema/api.ts'
+import { DAY } from '../frame/time.ts'
 import { withBackend } from '../testing.ts'
 
 const backend = withBackend()
@@ -158,4 +159,34 @@ test('all of a seller’s listings go off sale and back on, and what is sold sta
     body: new api.PostActivateItemsRequest({ itemIds }),
   })
   expect([await count('ON_SALE'), await count('SOLD_OUT')]).toEqual([onSale, sold])
+})
+
+test('whoever likes an item hears of a drop by hand or by an edit, once a day', async () => {
+  const { control } = backend
+  const ben = await seller()
+  const { id } = await ben.list(await ben.terms({ price: 6000 }))
+  const { token, user } = await control.signIn('ana@example.com')
+  const body = new api.PushTokenRequest({ pushToken: 'phone' })
+  await backend.call('POST /v1/push/token', api.PushTokenResponse, { token, body })
+  await backend.call(`POST /v1/item/${id}/like`, api.LikeItemResponse, { token })
+  async function edit(price: number) {
+    const body = new api.UpdateItemRequest(await ben.terms({ price }))
+    await backend.call(`PUT /v1/item/${id}`, api.UpdateItemResponse, { token: ben.token, body })
+  }
+  async function dropByHand() {
+    const path = `/v1/item/${id}/price_drop`
+    await backend.call(`GET ${path}`, api.GetItemPriceDropResponse, { token: ben.token })
+    await backend.call(`POST ${path}`, api.Empty, { token: ben.token })
+  }
+
+  await edit(5000)
+  await dropByHand()
+  await control.passTime(DAY)
+  await dropByHand()
+  await control.passTime(DAY)
+  await edit(4100)
+  expect((await control.outbox(user.id)).map(({ text }) => text)).toEqual([
+    'Brass lamp is $50.00 now.',
+    'Brass lamp is $40.50 now.',
+  ])
 })

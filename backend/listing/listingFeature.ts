@@ -15,9 +15,10 @@ import { type Call, type Feature, route, routeWithBody } from '../frame/routing.
 import { unseal } from '../frame/signing.ts'
 import { itemList } from '../items/dataSet.ts'
 import { setItemStatus } from '../items/itemStatus.ts'
-import { changeItem, createItem, getItem, type ItemRow, isDeleted, isSold, selectItems } from '../items/items.ts'
+import { createItem, getItem, type ItemRow, isDeleted, isSold, selectItems } from '../items/items.ts'
 import { deliveriesOf, namedFeesOf, requireDeliveryCovered, sumOf } from '../money/money.ts'
 import { FEE_SEAL } from '../money/moneyFeature.ts'
+import { changePricedItem } from '../pricing/priceDrops.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { deleteDraft, findDraftOfForm } from './drafts.ts'
 import { PHONE_CATEGORY_ID, unlockedPhoneValueOf } from './itemFields.ts'
@@ -61,7 +62,7 @@ function checkedColumns(call: Call, { item, fees, feePayload, ignoreWarning, off
 function changeListing(db: Database, item: ItemRow, columns: Partial<ItemRow>) {
   const differs = (name: keyof ItemRow) => columns[name] !== undefined && !isEqual(columns[name], item[name])
   if (!(Object.keys(columns) as (keyof ItemRow)[]).some(differs)) return
-  changeItem(db, item, columns)
+  changePricedItem(db, item, columns)
   const changed = getItem(db, item.id)
   if (isHeldForCheck(item) && !isHeldForCheck(changed)) setItemStatus(db, changed, ON_SALE)
 }

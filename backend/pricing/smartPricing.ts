@@ -1,12 +1,10 @@
 import { api } from '../../src/schema/api.ts'
-import { tellUser } from '../chat/pushes.ts'
 import type { Database } from '../frame/database.ts'
 import { backdated, DAY, now } from '../frame/time.ts'
-import { changeItem, getItem, type ItemRow, selectItems } from '../items/items.ts'
+import { getItem, type ItemRow, selectItems } from '../items/items.ts'
 import { coversDelivery, deliveriesOf } from '../money/money.ts'
 import { openOffersOn } from '../offers/offers.ts'
-import { isBlockedBetween } from '../users/blocks.ts'
-import { formatPrice } from '../wallet/wallet.ts'
+import { changePricedItem } from './priceDrops.ts'
 
 export const DROP_RATIO = 10
 const WEEK = 7 * DAY
@@ -17,13 +15,6 @@ const isDue = ({ price, smartPricingFloor: floor, priced }: ItemRow) =>
 const nextPriceOf = ({ price, smartPricingFloor: floor }: ItemRow) =>
   Math.max(Math.floor((price * (100 - DROP_RATIO)) / 10_000) * 100, floor ?? price)
 
-function tellLikers(db: Database, { id, name, sellerId }: ItemRow, price: number) {
-  const message = { text: `${name} is ${formatPrice(price)} now.`, link: `vendaro://app/item/${id}` }
-  for (const userId of db.column<number>('SELECT userId FROM likes WHERE itemId = ?', id)) {
-    if (!isBlockedBetween(db, userId, sellerId)) tellUser(db, userId, 'Type_PUSH_LIKED_PRICE_DROP', message)
-  }
-}
-
 /** An open offer above the next price would end with the drop, so it holds it back. Delivery must stay covered. */
 export function lowerSmartPrices(db: Database) {
   const condition = 'WHERE status = ? AND smartPricingFloor < price AND priced <= ?'
@@ -32,10 +23,7 @@ export function lowerSmartPrices(db: Database) {
       const price = nextPriceOf(item)
       if (openOffersOn(db, id).some((offer) => offer.itemIds.length > 1 || offer.price > price)) break
       if (!deliveriesOf(item).every((delivery) => coversDelivery(price, delivery))) break
-      backdated(item.priced + WEEK, () => {
-        changeItem(db, item, { price })
-        tellLikers(db, item, price)
-      })
+      backdated(item.priced + WEEK, () => changePricedItem(db, item, { price }))
     }
   }
 }

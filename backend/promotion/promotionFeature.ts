@@ -3,10 +3,11 @@ import type { Database } from '../frame/database.ts'
 import { badInput, changedMeanwhile } from '../frame/refusal.ts'
 import { type Call, type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { HOUR, now } from '../frame/time.ts'
-import { changeItem, type ItemRow } from '../items/items.ts'
+import type { ItemRow } from '../items/items.ts'
 import { deliveriesOf, MIN_PRICE, requireDeliveryCovered, W9_LIMIT } from '../money/money.ts'
 import { describeRange, getOwnItemOnSale, isWithin, offerRangeOf, requireWithin } from '../offers/offerRules.ts'
 import { createOffer, OFFER_LIFETIME, openOfferOf } from '../offers/offers.ts'
+import { changePricedItem } from '../pricing/priceDrops.ts'
 import { isBlockedBetween } from '../users/blocks.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { getUser } from '../users/users.ts'
@@ -149,7 +150,7 @@ export const promotionFeature: Feature = {
       call.requireShown({ droppedPrice: proposal?.price }, hasChanged)
       if (proposal?.applied && proposal.price === item.price) return {}
       if (proposal?.applied || proposal?.fromPrice !== item.price) throw changedMeanwhile(hasChanged)
-      changeItem(db, item, { price: proposal.price })
+      changePricedItem(db, item, { price: proposal.price })
       db.run('UPDATE price_drops SET applied = ? WHERE itemId = ?', now(), item.id)
       return {}
     }),
