@@ -4,10 +4,12 @@ import { unreadChatsOf } from '../chat/chats.ts'
 import { FRESH_NEST, SLOW_SUNDAYS } from '../featured/collections.ts'
 import { counted, plain, styled } from '../frame/texts.ts'
 import { queryItems } from '../items/itemQuery.ts'
+import { lastViewOf } from '../items/views.ts'
 import { likedItems } from '../likes/likes.ts'
 import { childCategories } from '../master/categories.ts'
 import { ARTICLES } from '../news/articles.ts'
 import { isInProgress, ordersOf } from '../orders/orders.ts'
+import { todoOf } from '../orders/todos.ts'
 import { art, photo } from '../pictures/addresses.ts'
 import { savedSearchesOf } from '../search/savedSearches.ts'
 import { couponsOf } from '../wallet/wallet.ts'
@@ -30,15 +32,19 @@ export const featuredCollection: Section = ({ db, url, set }) => {
 
 function hubCards({ db, userId, url }: Page) {
   const orders = ordersOf(db, userId, 'buyer').filter(isInProgress)
+  const order = orders.find((order) => todoOf(order, 'buyer')) ?? orders[0]
   const chats = unreadChatsOf(db, userId)
   const newFinds = savedSearchesOf(db, userId).reduce((sum, { newItemCount }) => sum + newItemCount, 0)
-  const drops = likedItems(db, userId).filter((item) => item.status === api.Item.Status.ON_SALE && item.originalPrice)
+  const drops = likedItems(db, userId).filter(
+    ({ id, status, priceDropped }) =>
+      status === api.Item.Status.ON_SALE && (priceDropped ?? 0) > lastViewOf(db, userId, id),
+  )
 
   const card = (type: api.HomeCardContent.Type, count: number, noun: string, subtitle: string, path: string) =>
     count > 0 ? [new Card({ type, title: counted(count, noun), subtitle, link: url(path) })] : []
   const chatPath = `/chat?item_id=${chats[0]?.itemId}&guest_id=${chats[0]?.guestId}`
   return [
-    ...card(Type.TRANSACTIONS, orders.length, 'order', 'in progress', `/order/${orders[0]?.itemId}`),
+    ...card(Type.TRANSACTIONS, orders.length, 'order', 'in progress', `/order/${order?.itemId}`),
     ...card(Type.MESSAGES, chats.length, 'chat', 'with news', chatPath),
     ...card(Type.PRICE_DROPS, drops.length, 'price drop', 'in your likes', '/home?tab=mylikes'),
     ...card(Type.SAVED_SEARCHES, newFinds, 'new find', 'in saved searches', '/home?tab=savedsearches'),

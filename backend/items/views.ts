@@ -19,6 +19,10 @@ export function recordView(db: Database, userId: number | undefined, item: ItemR
 export const recentlyViewedItems = (db: Database, userId: number | undefined) =>
   publicItemsAmong(db, db.column('SELECT itemId FROM item_views WHERE userId = ? ORDER BY id DESC', userId))
 
+/** 0 when the user hasn't opened the item's page. */
+export const lastViewOf = (db: Database, userId: number | undefined, itemId: string) =>
+  db.number('SELECT created FROM item_views WHERE itemId = ? AND userId = ?', itemId, userId)
+
 /** Ids of views rise with time. */
 export const viewIdOf = (db: Database, userId: number | undefined, itemId: string) =>
   db.number('SELECT id FROM item_views WHERE itemId = ? AND userId = ?', itemId, userId)

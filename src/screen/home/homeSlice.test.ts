@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
 import { getChatMessages } from '@/core/api/endpoints/chat'
 import { getHome, getHomeRecommendedItems, getTabs } from '@/core/api/endpoints/home'
+import { getItemDetails } from '@/core/api/endpoints/item'
 import { getSearchResult } from '@/core/api/endpoints/search'
 import { api } from '@/schema/api'
 import { home_component_impression, home_item_tap } from './homeEvents'
@@ -55,16 +56,24 @@ test('an overtaken load and a page of the list before are dropped', () => {
   expect(state.state[tab]).toMatchObject({ status: 'loaded', nextPageStatus: 'idle', data: { next: 'new 2' } })
 })
 
-test('the counts of the first page are out of date once a chat is read or a saved search viewed, until it loads', () => {
-  const answer = new api.HomeResponse()
+test('the counts of the first page are out of date once a chat, a saved search or a liked item is seen, until it loads', () => {
+  const card = new api.HomeCardContent.Card({ type: api.HomeCardContent.Type.PRICE_DROPS })
+  const cardContents = new api.HomeCardContent({ cards: [card] })
+  const answer = new api.HomeResponse({ contents: new api.HomeContents({ cardContents }) })
   const search = (conditionId: number) =>
     getSearchResult.fulfilled(new api.SearchResponse(), 'x', { request: new api.SearchRequest({ conditionId }) })
   const read = getChatMessages.fulfilled(new api.ChatMessageResponse(), 'x', { itemId: 'm1', guestId: '1001' })
+  const look = (liked: boolean) => {
+    const itemPriceCTAContents = [new api.ItemDetailItemPriceCTAContent({ liked })]
+    const contents = new api.ItemDetailContents({ itemPriceCTAContents })
+    return getItemDetails.fulfilled(new api.ItemDetailResponse({ contents }), 'x', { id: 'm1' })
+  }
   const load = [getHome.pending('home', { tab }), getHome.fulfilled(answer, 'home', { tab })]
   const isOutOfDate = (...actions: UnknownAction[]) =>
     [...load, ...actions].reduce(homeSlice.reducer, homeSlice.getInitialState()).state[tab]?.isOutOfDate
 
-  expect([isOutOfDate(search(0)), isOutOfDate(search(7)), isOutOfDate(read)]).toEqual([false, true, true])
+  expect([search(0), look(false)].map((action) => isOutOfDate(action))).toEqual([false, false])
+  expect([search(7), look(true), read].map((action) => isOutOfDate(action))).toEqual([true, true, true])
   expect(isOutOfDate(read, ...load)).toBe(false)
   expect(isOutOfDate(read, getHome.pending('home', { tab }), getHome.rejected(null, 'home', { tab }))).toBe(true)
 })

@@ -1,6 +1,7 @@
 import { createSlice, isAnyOf, isFulfilled, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit'
 import { getChatMessages } from '@/core/api/endpoints/chat'
 import { getHome, getHomeRecommendedItems, getTabs } from '@/core/api/endpoints/home'
+import { getItemDetails } from '@/core/api/endpoints/item'
 import { postReview } from '@/core/api/endpoints/review'
 import { getSearchResult } from '@/core/api/endpoints/search'
 import { cancelTransaction } from '@/core/api/endpoints/transaction'
@@ -60,6 +61,9 @@ function entryOf({ state }: HomeState, tab: api.HomeTab) {
 }
 
 const isOwnStep = isAnyOf(completeCheckout, isFulfilled(cancelTransaction, postReview, getChatMessages))
+
+const countsPriceDrops = ({ data }: HomeTabEntry) =>
+  !!data?.contents?.cardContents?.cards.some(({ type }) => type === api.HomeCardContent.Type.PRICE_DROPS)
 
 /** The first page counts open orders, unread chats and new finds of saved searches. */
 const changesHub = (action: UnknownAction) =>
@@ -130,6 +134,11 @@ export const homeSlice = createSlice({
       })
       .addCase(updateForYouTabHasBeenViewed.fulfilled, ({ homeTabState }) => {
         homeTabState.forYouTabHasBeenViewed = true
+      })
+      // A price drop counts until its item is looked at. Other items leave Home alone, since a reload costs its later pages.
+      .addCase(getItemDetails.fulfilled, ({ state }, { payload: { contents } }) => {
+        if (!contents?.itemPriceCTAContents.some(({ liked }) => liked)) return
+        for (const tab of FIRST_TABS) if (state[tab] && countsPriceDrops(state[tab])) state[tab].isOutOfDate = true
       })
       .addMatcher(isFulfilled(restoreLastHomeTab, updateLastHomeTab), (state, { payload }) => {
         state.lastHomeTab = payload.tab
