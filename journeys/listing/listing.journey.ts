@@ -275,10 +275,10 @@ journey('an edit is warned, taken off sale, overtaken by a sale, or deleted', as
   expect(await control.findItems({ keyword: 'zebra' })).toMatchObject([{ status: 1, price: 8000 }])
 
   await edit(first.id)
-  await button(app, /^Title: Zebra/).waitFor()
+  await listButton(app, 'Update').click({ trial: true })
   await field(app, 'Description').fill('Too short')
   await button(app, 'Take off sale').click()
-  await page.getByText("Your item is off sale, but your changes aren't saved.").waitFor()
+  await page.getByText("Your item is off sale, but your changes aren't saved. Describe").waitFor()
   await app.screenshot('listing/off-sale')
   await button(app, 'Put on sale').waitFor()
   await control.addFault({ kind: 'crash', path: '/v1/item/*/status', times: 1 })

@@ -80,7 +80,9 @@ function ItemActions({ itemId }: { itemId: string }) {
 
   async function takeOffSale() {
     if (!(await toggle())) return
-    if (!canSave || !(await saveAndLeave(false))) showToast(t('listing:off-sale-unsaved'))
+    const onFailure = t('listing:off-sale-unsaved')
+    if (!canSave) return showToast(onFailure)
+    await saveAndLeave(false, onFailure)
   }
 
   function deleteItem() {
@@ -103,7 +105,7 @@ function ItemActions({ itemId }: { itemId: string }) {
     : {
         title: t(isDeactivated ? 'common:activate' : 'common:deactivate'),
         // While the form closes, the button already offers the opposite.
-        onPress: () => navigation.isFocused() && run<unknown>(isDeactivated ? putOnSale : takeOffSale),
+        onPress: () => navigation.isFocused() && run(isDeactivated ? putOnSale : takeOffSale),
         disabled: isBusy || (isDeactivated && !canSave),
         ...keepsFieldFocused,
       }

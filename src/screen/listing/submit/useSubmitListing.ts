@@ -49,7 +49,7 @@ function useHandleListItemError() {
   }
 
   /** `finish` follows an update that goes through after all. */
-  return (errorResult: ErrorResult, goesOnSale: boolean, finish: () => void) => {
+  return (errorResult: ErrorResult, goesOnSale: boolean, finish: () => void, title?: string) => {
     const { code, message, callToAction } = errorResult.apiError?.error ?? new api.Error()
     const type = EXCEPTION_TYPES[code]
     const exception = type && { type, message, callToAction: callToAction ?? undefined, goesOnSale }
@@ -60,7 +60,7 @@ function useHandleListItemError() {
       showDialogOnError({
         primaryButtonProps: { title: t('listing:delivery.add-address'), onPress: openAddresses },
       })(errorResult)
-    else showDialogOnError(code === Code.CONFLICT ? { onDismiss: complete } : {})(errorResult)
+    else showDialogOnError({ title, onDismiss: code === Code.CONFLICT ? complete : undefined })(errorResult)
   }
 }
 
@@ -88,23 +88,21 @@ export function useSubmitListing() {
     if (!authentication) complete()
   }
 
-  async function update(goesOnSale: boolean) {
-    const onError = (error: ErrorResult) => handleError(error, goesOnSale, () => finish(goesOnSale))
-    if (!updateListing.fulfilled.match(await dispatch(updateListing(id), onError))) return false
-    await finish(goesOnSale)
-    return true
+  async function update(goesOnSale: boolean, onFailure?: string) {
+    const onError = (error: ErrorResult) => handleError(error, goesOnSale, () => finish(goesOnSale), onFailure)
+    if (updateListing.fulfilled.match(await dispatch(updateListing(id), onError))) await finish(goesOnSale)
   }
 
   /** Without checks, for a form that has passed them. */
   async function send(goesOnSale = false) {
-    if (args.mode === 'edit') return void (await update(goesOnSale))
+    if (args.mode === 'edit') return update(goesOnSale)
     login(() => dispatch(listItem(id), (error) => handleError(error, false, complete)))
   }
 
-  function validate() {
+  function validate(onFailure?: string) {
     const fault = handleValidate()
     if (!fault) return true
-    showToast(fault.message)
+    showToast([onFailure, fault.message].filter(Boolean).join(' '))
     dispatch(scrollToSectionItem({ id, sectionItem: { section: 'form', item: fault.item } }))
     return false
   }
@@ -115,11 +113,10 @@ export function useSubmitListing() {
     await send(goesOnSale)
   }
 
-  /** Answers whether everything in the form is saved. */
-  async function saveAndLeave(goesOnSale: boolean) {
-    if (selectForm(store.getState(), { id })?.userEdited) return validate() && update(goesOnSale)
-    await finish(goesOnSale)
-    return true
+  /** `onFailure`: what to say before the reason. */
+  async function saveAndLeave(goesOnSale: boolean, onFailure?: string) {
+    if (!selectForm(store.getState(), { id })?.userEdited) await finish(goesOnSale)
+    else if (validate(onFailure)) await update(goesOnSale, onFailure)
   }
 
   return { submit, send, toggle, saveAndLeave }
