@@ -5,7 +5,7 @@ import { withBackend } from '../testing.ts'
 
 const backend = withBackend()
 
-test('price advice follows what was paid, not what was asked', async () => {
+test('price advice, and what things sell for, follow what was paid, not what was asked', async () => {
   const categoryId = CATEGORIES.find(({ name }) => name === 'Tents')?.id
   for (const name of ['Tent A', 'Tent B', 'Tent C']) {
     const { id } = await backend.control.listItem({ seller: 'ben@example.com', name, price: 20_000, categoryId })
@@ -19,4 +19,11 @@ test('price advice follows what was paid, not what was asked', async () => {
   const body = new api.PriceSuggestionRequest({ criteria })
   const { suggestion } = await backend.call('POST /v1/suggest/price', api.PriceSuggestionResponse, { body })
   expect(suggestion?.predictedValue).toBe(10_000)
+
+  const { token } = await backend.control.signIn('ben@example.com')
+  const { contents } = await backend.call(`GET /v1/home?tab=${api.HomeTab.SELL}`, api.HomeResponse, { token })
+  const { templates } = await backend.call('GET /v1/new_lister_onboard', api.GetNewListerOnboardResponse, { token })
+  const tents = { displayName: 'Tents', price: 10_000 }
+  expect(contents?.popularItemAveragePriceContent?.items).toContainEqual(expect.objectContaining(tents))
+  expect(templates.find(({ name }) => name === 'Tents')?.priceRange?.averagePrice).toBeLessThan(15_000)
 })
