@@ -1,0 +1,33 @@
+import { expect, test } from '@jest/globals'
+import { screen, waitFor } from '@testing-library/react-native'
+import { StyleSheet } from 'react-native'
+import type { TestInstance } from 'test-renderer'
+import { navigationContainerRef } from '@/core/navigation/navigationContainerRef'
+import { openRoute } from '@/core/navigation/openRoute'
+import { BEN, settled, startOver } from './support/app'
+
+/** React Native makes no native view of one that shows nothing and asks for nothing. */
+function coversAll({ props, children }: TestInstance) {
+  const { position, top, bottom, left, right, backgroundColor } = StyleSheet.flatten(props.style) ?? {}
+  const fills = position === 'absolute' && [top, bottom, left, right].every((edge) => edge === 0)
+  const isNative = children.length > 0 || backgroundColor !== undefined || props.pointerEvents === 'box-only'
+  return fills && isNative && !['none', 'box-none'].includes(props.pointerEvents)
+}
+
+/** Whether a finger reaches the element, or something that lies over the whole app. */
+function isWithinReach(element: TestInstance): boolean {
+  const { parent } = element
+  if (!parent) return true
+  const above = parent.children.slice(parent.children.indexOf(element) + 1)
+  return !above.some((other) => typeof other !== 'string' && coversAll(other)) && isWithinReach(parent)
+}
+
+test('while a page moves away, a second press reaches nothing below, and soon after everything', async () => {
+  await startOver(BEN)
+  const tab = screen.getByLabelText(/^Sell, tab/)
+  openRoute('EditProfile')
+  await settled()
+  navigationContainerRef.goBack()
+  await waitFor(() => expect(isWithinReach(tab)).toBe(false))
+  await waitFor(() => expect(isWithinReach(tab)).toBe(true))
+})
