@@ -3,7 +3,7 @@ import { once } from 'node:events'
 import { afterAll, afterEach, beforeAll, expect, jest } from '@jest/globals'
 import { configure, fireEvent, render, screen } from '@testing-library/react-native'
 import { Profiler } from 'react'
-import { AppRegistry, Dimensions } from 'react-native'
+import { AppRegistry, AppState, Dimensions } from 'react-native'
 import type { TestInstance } from 'test-renderer'
 import { store } from '@/app/store'
 import { navigationContainerRef } from '@/core/navigation/navigationContainerRef'
@@ -86,6 +86,17 @@ export async function startOver(email?: string) {
 export async function press(element: TestInstance | undefined) {
   if (!element) throw new Error('Nothing to press')
   await fireEvent.press(element)
+  await settled()
+}
+
+/** The user turns to another app for so long, and comes back. */
+export async function leaveFor(duration: number) {
+  const now = Date.now
+  const { become } = AppState as unknown as { become(state: string): void }
+  become('background')
+  await settled()
+  Date.now = () => now() + duration
+  become('active')
   await settled()
 }
 

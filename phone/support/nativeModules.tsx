@@ -105,6 +105,23 @@ jest.mock('expo-file-system', () => {
   return { File, Paths: { document: 'file:///documents', cache: 'file:///cache' } }
 })
 
+jest.mock('react-native/Libraries/AppState/AppState', () => {
+  const events = new (require('node:events'))()
+  const AppState = {
+    currentState: 'active',
+    addEventListener(type: string, listener: () => void) {
+      events.on(type, listener)
+      return { remove: () => events.off(type, listener) }
+    },
+    /** For tests: the user leaves the app or comes back. */
+    become(status: string) {
+      AppState.currentState = status
+      events.emit('change', status)
+    },
+  }
+  return { __esModule: true, default: AppState }
+})
+
 // Nothing is laid out here, and sheets and pagers would wait for ever: each view reports a guessed size once.
 jest.mock('react-native/Libraries/Components/View/View', () => {
   const { Component, createElement } = require('react')

@@ -3,12 +3,10 @@ import { useTranslation } from 'react-i18next'
 import { archiveChats, getChatUnread } from '@/core/api/endpoints/chat'
 import { doNothing } from '@/core/api/errorHandlers'
 import { useShowToastOnError } from '@/core/api/toastOnError'
-import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { type AppThunk, useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
 import type { AppState, PendingOperation } from '@/core/store/types'
 import { usePagedList } from '@/core/ui/list/usePagedList'
 import { api } from '@/schema/api'
-import { useAppActiveEffect } from '@/util/useAppActiveEffect'
 import type { InboxList } from './inboxList'
 
 type Options<Row, Filter> = {
@@ -24,7 +22,6 @@ export type Inbox<Row, Filter> = ReturnType<typeof useInboxList<Row, Filter>>
 export function useInboxList<Row, Filter>({ select, routeFilter, changeActiveFilter, load }: Options<Row, Filter>) {
   const store = useAppStore()
   const dispatch = useAppDispatch()
-  const navigation = useAppNavigation()
   const { activeFilter, error, archiving } = useAppSelector(select)
   const setFilter = useCallback(
     (filter: Filter) => void dispatch(changeActiveFilter({ filter })),
@@ -40,10 +37,7 @@ export function useInboxList<Row, Filter>({ select, routeFilter, changeActiveFil
       if (pageKey === undefined) dispatch(getChatUnread(), doNothing)
       return load(select(store.getState()).activeFilter, pageKey)
     },
-  })
-
-  useAppActiveEffect(() => {
-    if (navigation.isFocused()) list.reload()
+    freshForApp: 0,
   })
 
   return { list, activeFilter, setFilter, error, isArchiving: archiving > 0 }

@@ -15,7 +15,6 @@ import { useLoadable } from '@/core/ui/list/useLoadable'
 import { useWeb } from '@/core/web/useWeb'
 import { LoadingStateOverlay, READABLE_WIDTH, RefreshControl, spacings } from '@/design'
 import { api } from '@/schema/api'
-import { useAppActiveEffect } from '@/util/useAppActiveEffect'
 import { DaredarazodInfoModal } from './dialogs/DaredarazodInfoModal'
 import { isOrderOver, OrderOver } from './OrderOver'
 import { order_status_view, os_nav_header_help } from './orderEvents'
@@ -36,14 +35,11 @@ function useOrderPage() {
     select: (state) => selectOrderStatus(state, itemId),
     load: () => getOrderStatusDetails({ id: itemId }),
     subject: itemId,
+    // A return is asked for on the web site, which can open outside the app.
+    freshForApp: 0,
     onError: tell,
     onFirstError: (failure) =>
       failure.apiError?.error?.code === api.Error.Code.CANCELED_ORDER ? tell(failure) : logOnError(failure),
-  })
-
-  // A return is asked for on the web site, which can open outside the app.
-  useAppActiveEffect(() => {
-    if (navigation.isFocused() && page.status === 'loaded') page.reload()
   })
 
   const { status } = page

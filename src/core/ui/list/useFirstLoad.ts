@@ -7,13 +7,17 @@ import { type AppThunk, useAppDispatch } from '@/core/store/hooks'
 import { keepingPlace } from '@/core/store/keepingPlace'
 import type { LoadStatus } from '@/core/store/loadable'
 import type { PendingOperation } from '@/core/store/types'
+import { useAppActiveEffect } from '@/util/useAppActiveEffect'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
+import { FRESH_FOR_APP_MS } from './useReturns'
 
 export type LoadOptions = {
   /** What is shown: an id, a filter. Another value loads anew. */
   subject?: string | number
   /** A return within so many milliseconds of the last load asks for nothing. By default every return does. */
   freshFor?: number
+  /** The same for a return to the app, by default `FRESH_FOR_APP_MS`. */
+  freshForApp?: number
   /** False while there is nothing to ask for, as for a visitor. */
   isEnabled?: boolean
   /** For the toast that tells of a failure behind what is shown, in place of the backend's words. */
@@ -48,13 +52,25 @@ export function useFirstLoad(options: Options) {
 
   const reload = useCallback(() => start(keepingPlace(latest.current.load())), [latest, start])
 
+  const catchUp = useCallback(
+    (freshForApp = 0) => {
+      const { status, freshFor = 0 } = latest.current
+      const age = Date.now() - (last.current?.at ?? 0)
+      if (status === 'failed' || age >= Math.max(freshFor, freshForApp)) reload()
+    },
+    [latest, reload],
+  )
+
   useEffect(() => {
-    const { status, freshFor = 0, load } = latest.current
+    const { status, load } = latest.current
     if (!isShown || status === 'idle') return
-    const previous = last.current
-    if (!previous || previous.subject !== subject) start(load())
-    else if (status === 'failed' || Date.now() - previous.at >= freshFor) reload()
-  }, [isShown, subject, latest, start, reload])
+    if (last.current?.subject !== subject || !last.current) start(load())
+    else catchUp()
+  }, [isShown, subject, latest, start, catchUp])
+
+  useAppActiveEffect(() => {
+    if (isShown && status !== 'idle') catchUp(options.freshForApp ?? FRESH_FOR_APP_MS)
+  })
 
   // Not only at first: a change of user or of a filter empties the state under an open screen.
   const isMissing = isShown && status === 'idle'

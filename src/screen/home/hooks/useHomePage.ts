@@ -1,14 +1,15 @@
-import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef } from 'react'
 import { useAppDispatch, useAppSelector, useAppStore } from '@/core/store/hooks'
 import { isLoading } from '@/core/store/loadable'
+import { useReturns } from '@/core/ui/list/useReturns'
 import { useScreenErrorHandling } from '@/core/ui/useScreenErrorHandling'
 import { api } from '@/schema/api'
+import { toMS } from '@/util/toMS'
 import { useBusyAction } from '@/util/useBusyAction'
 import { loadHomePage, paginateHomeRecommendedItems } from '../homeOperations'
 import { selectHomeTabEntry } from '../homeSlice'
 
-const MAX_AGE_MS = 30 * 60_000
+const MAX_AGE_MS = toMS({ min: 30 })
 
 export function useHomePage(tab: api.HomeTab) {
   const store = useAppStore()
@@ -22,14 +23,17 @@ export function useHomePage(tab: api.HomeTab) {
     if (loadHomePage.fulfilled.match(outcome)) lastLoad.current = Date.now()
   }, [dispatch, tab])
 
-  useFocusEffect(
-    useCallback(() => {
-      const held = selectHomeTabEntry(store.getState(), tab)
-      const isOld = Date.now() - lastLoad.current > MAX_AGE_MS
-      const isMissing = held.status === 'idle' || held.status === 'failed'
-      // A seller's listings and earnings change on other screens.
-      if (tab === api.HomeTab.SELL || held.isOutOfDate || isOld || isMissing) load()
-    }, [load, store, tab]),
+  useReturns(
+    useCallback(
+      (freshFor) => {
+        const held = selectHomeTabEntry(store.getState(), tab)
+        // A seller's listings and earnings change on other screens.
+        const maxAge = tab === api.HomeTab.SELL ? freshFor : MAX_AGE_MS
+        const isOld = Date.now() - lastLoad.current >= maxAge
+        if (held.isOutOfDate || isOld || held.status === 'idle' || held.status === 'failed') load()
+      },
+      [load, store, tab],
+    ),
   )
 
   function loadMore() {

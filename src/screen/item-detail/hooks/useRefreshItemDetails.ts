@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { type ItemDetailState, useItemDetailContext } from '@/core/item/ItemDetailContext'
@@ -14,8 +14,10 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLatestDispatch } from '@/core/store/useLatestDispatch'
+import { FRESH_FOR_APP_MS, useReturns } from '@/core/ui/list/useReturns'
 import { useDialog } from '@/design'
 import { api } from '@/schema/api'
+import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import { useChangeTrackingEffect } from '@/util/useChangeTrackingEffect'
 import { useIsFirstFrame } from './useIsFirstFrame'
 
@@ -50,6 +52,7 @@ export function useRefreshItemDetails() {
   const isFirstFrame = useIsFirstFrame()
   const [askedItemId, setAskedItemId] = useState<string>()
   const isViewed = useRef(false)
+  const lastLoad = useRef<number>(undefined)
 
   const leaveUnsupportedFurniture = () =>
     showDialog({
@@ -61,6 +64,7 @@ export function useRefreshItemDetails() {
 
   async function load(onError?: ErrorHandler) {
     setAskedItemId(itemId)
+    lastLoad.current = Date.now()
     const outcome = await dispatchLatest(refreshItemDetails(itemId), (errorResult) => {
       if (errorResult.apiError?.error?.code === api.Error.Code.LOCAL_FURNITURE_UNSUPPORTED) leaveUnsupportedFurniture()
       else onError?.(errorResult)
@@ -79,6 +83,14 @@ export function useRefreshItemDetails() {
       if (isNewVisit || changes.status?.[0] !== undefined) load()
     },
     { itemId, userId, status, isFirstFrame },
+  )
+
+  const latestLoad = useAutoUpdatedRef(load)
+  useReturns(
+    useCallback(() => {
+      const age = Date.now() - (lastLoad.current ?? Date.now())
+      if (age >= FRESH_FOR_APP_MS) latestLoad.current()
+    }, [latestLoad]),
   )
 
   return { load, hasAsked: askedItemId === itemId }
