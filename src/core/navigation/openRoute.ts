@@ -44,3 +44,8 @@ export function isRouteOpen(name: string) {
   const holds = (tree?: Tree): boolean => !!tree?.routes.some((route) => route.name === name || holds(route.state))
   return navigationContainerRef.isReady() && holds(navigationContainerRef.getRootState())
 }
+
+/** Whether the modal's route still stands in the root stack, as it does while the system makes the app's window anew. */
+export const isModalOpen = (key: string) =>
+  !navigationContainerRef.isReady() ||
+  navigationContainerRef.getRootState()?.routes.some((route) => route.key === key) === true

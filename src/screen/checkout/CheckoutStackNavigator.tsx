@@ -5,6 +5,7 @@ import { checkoutSlice } from '@/core/checkout/checkoutSlice'
 import { cart_checkout_cancel, checkout_process_cancel } from '@/core/checkout/events/checkoutEvents'
 import { createStackNavigator } from '@/core/navigation/createStackNavigator'
 import { NavigationBackButton } from '@/core/navigation/NavigationBackButton'
+import { isModalOpen } from '@/core/navigation/openRoute'
 import { useAppRoute } from '@/core/navigation/useAppRoute'
 import { useCommonScreens } from '@/core/navigation/useCommonScreens'
 import { useAppDispatch } from '@/core/store/hooks'
@@ -48,6 +49,7 @@ function CheckoutStackNavigatorBindings() {
   }, [dispatch, id, args])
   useLayoutEffect(
     () => () => {
+      if (isModalOpen(id)) return
       if (itemId) dispatch(localDeliveryDetailsSlice.actions.reset({ itemId }))
       setTimeout(() => dispatch(checkoutSlice.actions.deleteState(id)), STATE_OUTLIVES_MS)
     },
