@@ -24,6 +24,7 @@ import type { PaymentSummary } from '@/core/checkout/paymentSummary'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { useExperiment } from '@/core/experiments/useExperiment'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useStayOpen } from '@/core/navigation/useStayOpen'
 import { bundle_offer_send } from '@/core/offer/bundleEvents'
 import { paypal_pay_later_checkout, venmo_token_expired } from '@/core/payment/paymentEvents'
 import { useAppDispatch, useAppStore } from '@/core/store/hooks'
@@ -46,7 +47,7 @@ export function usePaymentFlows(paymentSummary: PaymentSummary) {
   const dispatch = useAppDispatch()
   const showDialogOnError = useShowDialogOnError()
   const { id, args, complete } = useCheckoutContext()
-  const { run } = useBusyAction()
+  const { run, isBusy } = useBusyAction()
   const areTermsOpen = useCheckoutSelector(makeArePartnerTermsOpen)
   const skipsQuestion = useExperiment('app-remove-confirmation-checkout') >= BaseExperimentVariant.EXPERIMENT
   const showsOfferSent = useExperiment('app-intro-offer-comp-screen') >= BaseExperimentVariant.EXPERIMENT
@@ -54,6 +55,7 @@ export function usePaymentFlows(paymentSummary: PaymentSummary) {
   const typedCode = useRef<string>(undefined)
   const onExecutionError = useExecutionErrorHandler(setRecovery)
   const onZipError = useZipErrorHandler()
+  useStayOpen(isBusy)
 
   async function processCheckoutExecution(cvv?: string) {
     const retry = () => run(() => processCheckoutExecution())
