@@ -5,7 +5,7 @@ import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { listingIsLive } from '../support/listingForm.ts'
 import { addPhotos, setPrice } from '../support/listingPhotos.ts'
-import { bottomTab, currentRoute, expectRoute, expectRouteOpen, openRoute } from '../support/navigation.ts'
+import { bottomTab, currentRoute, expectRoute, expectRouteOpen, goBack, openRoute } from '../support/navigation.ts'
 import { signIn } from '../support/signIn.ts'
 import { standInsOf } from '../support/standIns.ts'
 
@@ -62,12 +62,12 @@ journey('a suspension is announced once, leads to help, and the app works afterw
   await expectUsableTabs(app, 'Your account is limited')
 })
 
-journey('new terms are shown once, stay until the consent has arrived, and the app works afterwards', async (app) => {
+journey('new terms are shown once, stay until the consent has arrived, and lead back to an open page', async (app) => {
   const { control, page } = app
   const title = 'Our terms and your privacy'
   await control.demand(BEN, 'USER_AGREEMENT_CONSENT_REQUIRED')
   await control.addFault({ kind: 'refuse', code: 'USER_AGREEMENT_CONSENT_REQUIRED', path: '/v*', times: 3 })
-  await app.openAs(BEN)
+  await app.openAs(BEN, '/news/1')
   await expectOneNotice(app, title)
   await control.clearFaults()
   expect(await page.getByRole('button', { name: /Go back|Close/ }).count()).toBe(0)
@@ -78,6 +78,8 @@ journey('new terms are shown once, stay until the consent has arrived, and the a
   await page.getByText('Not right now.').waitFor()
   await press(app, 'OK')
   await press(app, 'Agree and continue')
+  await expectRoute(app, 'News', { newsId: '1' })
+  await goBack(app)
   await expectUsableTabs(app, title)
 
   const { users } = await control.post<{ users: { email: string; demands: string[] }[] }>('users')
