@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { createStore } from '@/app/createStore'
 import { updateToken } from '@/core/store/authOperations'
+import { deviceInfo } from '@/platform/device'
 import { api } from '@/schema/api'
 import { diffUpdateMasterSet, restoreMasterSet, updateMasterSet } from './masterOperations'
 import { findByIds, hierarchyOf, makeSelectSizeGroupWithCategoryId } from './masterSelectors'
@@ -38,7 +39,10 @@ async function launch(answer: { masterSet?: object } | 'offline') {
   return { since, restored, held: getState().entity.masterSet }
 }
 
-afterEach(() => localStorage.clear())
+afterEach(() => {
+  localStorage.clear()
+  vi.restoreAllMocks()
+})
 
 test('a later start asks since the saved generation, and a received list replaces the held one whole', async () => {
   expect((await launch({ masterSet: FULL_SET })).since).toBe('0')
@@ -54,6 +58,16 @@ test.each([[{}], [{ masterSet: FULL_SET }]])('an answer without news keeps the v
   await launch({ masterSet: FULL_SET })
   const { restored, held } = await launch(answer)
   expect(held).toBe(restored)
+})
+
+test('an updated app asks for everything again, and shows what it has until then', async () => {
+  await launch({ masterSet: FULL_SET })
+  vi.spyOn(deviceInfo, 'appVersion', 'get').mockReturnValue('2.0')
+  const { since, restored, held } = await launch({ masterSet: { generated: 7, itemColors: [{ id: 6 }] } })
+  expect(since).toBe('0')
+  expect(restored.itemBrands).toHaveLength(2)
+  expect(held).toEqual(api.MasterSet.fromObject({ ...FULL_SET, itemColors: [{ id: 6 }] }))
+  expect((await launch({})).since).toBe('7')
 })
 
 test('a damaged saved copy is fetched anew and overwritten', async () => {

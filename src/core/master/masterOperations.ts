@@ -1,21 +1,35 @@
 import { getMasterSet } from '@/core/api/endpoints/master'
-import { fromJSONString, toJSONString } from '@/core/api/messageJSON'
 import { getStringFromStorage, setStringToStorage } from '@/core/preferences/storage'
 import { StorageKeys } from '@/core/preferences/storageKeys'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
+import { deviceInfo } from '@/platform/device'
 import { trace } from '@/platform/firebase'
 import { api } from '@/schema/api'
 import { isEqual } from '@/util/values'
 
+/** The stored set names the version of the app that stored it. */
+type StoredVersion = { appVersion?: string }
+
+const currentVersion = () => `${deviceInfo.appVersion} (${deviceInfo.buildNumber})`
+
 export const restoreMasterSet = createAsyncThunk('entity/restoreMasterSet', async () => {
   const text = await trace('master_set_restore_retrieval', () => getStringFromStorage(StorageKeys.MASTER_SET))
   if (text === undefined) return undefined
-  return trace('master_set_restore_deserialization', () => fromJSONString(text, api.MasterSet))
+  return trace('master_set_restore_deserialization', () => {
+    const stored: StoredVersion = JSON.parse(text)
+    const masterSet = api.MasterSet.fromObject(stored)
+    // Another version could not store the lists that only this one knows, so all are asked for.
+    if (stored.appVersion !== currentVersion()) masterSet.generated = 0
+    return masterSet
+  })
 })
 
 /** The store takes the set as soon as this starts. */
 export const updateMasterSet = createAsyncThunk('entity/updateMasterSet', (masterSet: api.MasterSet) =>
-  trace('master_set_persist', () => setStringToStorage(StorageKeys.MASTER_SET, toJSONString(masterSet))),
+  trace('master_set_persist', () => {
+    const version: StoredVersion = { appVersion: currentVersion() }
+    return setStringToStorage(StorageKeys.MASTER_SET, JSON.stringify({ ...masterSet.toJSON(), ...version }))
+  }),
 )
 
 /** A field that the answer carries replaces the held one whole. An empty list means "unchanged". */
