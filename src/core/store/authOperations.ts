@@ -1,6 +1,8 @@
 import { toJSONString } from '@/core/api/messageJSON'
 import { deleteStorageItem, deleteStorageItemsByPrefix, plainStorage, secureStorage } from '@/core/preferences/storage'
 import { StorageKeys } from '@/core/preferences/storageKeys'
+import { showAlertOnce } from '@/core/ui/useAlert'
+import { t } from '@/locales/i18n'
 import { UnreadableValueError } from '@/platform/textStore'
 import { api } from '@/schema/api'
 import { Logger } from '@/util/logger'
@@ -103,11 +105,15 @@ export const updateUserToken = createAsyncThunk('auth/updateUserToken', async ({
 
 /** Sends no request and always fulfils. The root reducer forgets the user's data as soon as this starts. */
 export const logout = createAsyncThunk('auth/logout', async () => {
-  const deletions = [
+  const deletions = await Promise.allSettled([
     secureStorage.write(TOKEN_KEY, undefined),
     deleteStorageItem(StorageKeys.CURRENT_USER),
     deleteStorageItem(StorageKeys.RECENT_SEARCHES),
     deleteStorageItemsByPrefix(StorageKeys.LOCAL_PARTNER_TOS('')),
-  ]
-  await Promise.all(deletions.map((deletion) => deletion.catch(Logger.warn)))
+  ])
+  for (const deletion of deletions) if (deletion.status === 'rejected') Logger.warn(deletion.reason)
+  // One of the two alone signs nobody in.
+  const [token, user] = deletions
+  if (token.status === 'rejected' && user.status === 'rejected')
+    showAlertOnce('signOutNotStored', { message: t('global-exception:sign-out-not-stored') })
 })

@@ -2,13 +2,15 @@ import { plainStorage, setStringToStorage } from '@/core/preferences/storage'
 import { randomUUID } from '@/platform/crypto'
 import { readAndroidIds } from '@/platform/device'
 import { api } from '@/schema/api'
+import { Logger } from '@/util/logger'
 import { createAsyncThunk } from './createAsyncThunk'
 
 const IV_CERT_KEY = 'ivCert'
 const ANDROID_GENERATED_ID_KEY = 'androidGeneratedId'
 
 async function restoreOrCreate(key: string, created: string) {
-  await plainStorage.change(key, (stored) => stored || created)
+  // What a full phone can't store is held until the app ends.
+  await plainStorage.change(key, (stored) => stored || created).catch(Logger.warn)
   return (await plainStorage.read(key)) ?? created
 }
 
