@@ -9,10 +9,14 @@ const PHOTO_LIBRARY_BASE_ASSETS_OPTIONS = { mediaType: 'photo', sortBy: 'creatio
 export const photoLibrary = {
   isAvailable: Platform.OS !== 'web',
 
-  /** Asks the user only while the system still lets it. */
-  async requestPermissionsIfNeeded(): Promise<string> {
+  /**
+   * Asks the user only while the system still lets it. Who has shared some photos chooses anew when the library opens,
+   * or today's would be missing.
+   */
+  async requestPermissionsIfNeeded({ isOpening }: { isOpening: boolean }): Promise<string> {
     const held = await MediaLibrary.getPermissionsAsync(false, ['photo'])
-    if (held.granted || !held.canAskAgain) return held.status
+    const isEnough = held.granted && !(isOpening && held.accessPrivileges === 'limited')
+    if (isEnough || !held.canAskAgain) return held.status
     return (await MediaLibrary.requestPermissionsAsync(false, ['photo'])).status
   },
 

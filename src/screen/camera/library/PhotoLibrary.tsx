@@ -108,16 +108,16 @@ function PhotoLibrary({ maxCount = 1, manipulate = manipulateImage, onRequestClo
   )
 }
 
-/** Asked again on every return to the app, since the user may come from the settings. */
+/** Asked again on every return to the app, since the user may come from the settings, or from the system's question. */
 function useLibraryPermission() {
   const [status, setStatus] = useState('undetermined')
   const isAsking = useRef(false)
 
-  const ask = useCallback(() => {
+  const ask = useCallback((isOpening: boolean) => {
     if (isAsking.current) return
     isAsking.current = true
     photoLibrary
-      .requestPermissionsIfNeeded()
+      .requestPermissionsIfNeeded({ isOpening })
       .catch((error) => {
         Logger.warn('Failed to obtain permissions required by photo library.', { error })
         return 'denied'
@@ -128,8 +128,8 @@ function useLibraryPermission() {
       })
   }, [])
 
-  useEffect(ask, [ask])
-  useAppActiveEffect(ask)
+  useEffect(() => ask(true), [ask])
+  useAppActiveEffect(() => ask(false))
   return status
 }
 
