@@ -1,7 +1,7 @@
 import { useLayoutEffect, useMemo, useState } from 'react'
 import { type ListingArgs, ListingContext, type ListingFlow } from '@/core/listing/listingContext'
 import { createStackNavigator } from '@/core/navigation/createStackNavigator'
-import { openRoute, resetToRootScreen } from '@/core/navigation/openRoute'
+import { isModalOpen, openRoute, resetToRootScreen } from '@/core/navigation/openRoute'
 import type { RouteName } from '@/core/navigation/routes'
 import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
@@ -124,13 +124,12 @@ function useListingFlow(): ListingFlow {
 /** The form lasts as long as its route, also when the system makes the app's window anew. */
 function useFormState({ id, args, isLiteListing }: ListingFlow) {
   const dispatch = useAppDispatch()
-  const navigation = useAppNavigation()
   useLayoutEffect(() => void dispatch(start({ id, args, isLiteListing })), [dispatch, id, args, isLiteListing])
   useLayoutEffect(
     () => () => {
-      if (!navigation.getState().routes.some(({ key }) => key === id)) dispatch(remove(id))
+      if (!isModalOpen(id)) dispatch(remove(id))
     },
-    [dispatch, navigation, id],
+    [dispatch, id],
   )
   return useAppSelector((state) => !!selectForm(state, { id }))
 }
