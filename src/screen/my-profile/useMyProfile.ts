@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { fetchMyProfile } from '@/core/api/endpoints/profile'
 import { getRewardsPointsBalance } from '@/core/api/endpoints/rewards'
 import type { ErrorHandler } from '@/core/api/errorResult'
@@ -7,6 +7,7 @@ import { useShowGenericToastOnError } from '@/core/api/toastOnError'
 import { getCount, NEEDED_VERIFICATIONS } from '@/core/identity/verificationCount'
 import { makeSelectCurrentUserProfile } from '@/core/store/currentUserSelectors'
 import { useAppDispatch, useAppSelector, useMemoizedAppSelector } from '@/core/store/hooks'
+import { useReturns } from '@/core/ui/list/useReturns'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import { useBusyAction } from '@/util/useBusyAction'
 import { getStoredVerificationCount, storeVerificationCount } from './myProfileSlice'
@@ -38,7 +39,17 @@ export function useMyProfile() {
     [dispatch, isRewardsUser, tell],
   )
 
-  useFocusEffect(useCallback(() => void loadProfile(), [loadProfile]))
+  const lastLoad = useRef(0)
+  useReturns(
+    useCallback(
+      (freshFor) => {
+        if (Date.now() - lastLoad.current < freshFor) return
+        lastLoad.current = Date.now()
+        loadProfile()
+      },
+      [loadProfile],
+    ),
+  )
   useFocusEffect(useCallback(() => void loadPoints(), [loadPoints]))
 
   const count = getCount(profile)
