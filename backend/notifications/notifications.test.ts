@@ -80,4 +80,8 @@ test('an offer’s every step says who does what for how much, and one that runs
   const last = await control.makeOffer({ buyer: ANA, itemIds: lampIds.slice(0, 1), price: 3600 })
   await answer(last.id, 'accept')
   expect(await ana.news()).toEqual(['Ben accepted $36.00 for Brass lamp'])
+
+  await control.makeOffer({ buyer: ANA, itemIds: lampIds.slice(1), price: 6000 })
+  await control.placeOrder({ buyer: 'cora@example.com', itemIds: lampIds.slice(2) })
+  expect(await ana.news()).toEqual(['Your offer has ended: Brass lamp is no longer for sale'])
 })
