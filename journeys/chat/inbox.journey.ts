@@ -79,7 +79,7 @@ journey(
     await control.makeOffer({ buyer: ANA, itemIds: [itemId], price: 3100 })
     await control.passTime(24 * 3600)
     await pull(app)
-    await inboxRow(app, 'Ana Rivera offered $31.00').getByText('Expired').waitFor()
+    await inboxRow(app, 'Ana offered $31.00').getByText('Expired').waitFor()
     await app.screenshot('chat/expired-offer')
   },
 )

@@ -15,6 +15,8 @@ export function MessageItem({ chatTopic, ...actions }: RowActions & { chatTopic:
   const formatCurrency = useFormatCurrency()
   const navigation = useAppNavigation()
   const { item, person, latestMessage: latest } = chatTopic
+  // A full name would push the price off the line.
+  const firstName = person?.name.split(' ')[0]
   const isOffer = latest?.type === OFFER
   const offer = (isOffer && latest.attributes?.offer) || undefined
 
@@ -23,10 +25,10 @@ export function MessageItem({ chatTopic, ...actions }: RowActions & { chatTopic:
     if (!isOffer) return latest?.message
     if (!offer) return undefined
     if (offer.status === api.Offer.Status.OFFER_EXPIRED) {
-      const values = { price: formatCurrency(offer.price), name: person?.name || t('common:unknown-user') }
+      const values = { price: formatCurrency(offer.price), name: firstName || t('common:unknown-user') }
       return t(latest.self ? 'messages:offer-pending' : 'messages:they-offered', values)
     }
-    return <OfferTitle offer={offer} isFromSelf={latest.self} respondent={person?.name} listPrice={item?.price} />
+    return <OfferTitle offer={offer} isFromSelf={latest.self} respondent={firstName} listPrice={item?.price} />
   }
 
   function subtext() {
