@@ -8,7 +8,7 @@ import { HOUR, now } from '../frame/time.ts'
 import { collectRecords } from '../items/dataSet.ts'
 import { getItem, type ItemRow, selectItems } from '../items/items.ts'
 import { findShippingClass } from '../master/shipping.ts'
-import { shippingOf } from '../money/money.ts'
+import { shippingOf, sumOf } from '../money/money.ts'
 import { openOffersOn } from '../offers/offers.ts'
 import { ANA, BEN, CROWD_SELLER_IDS } from '../users/sampleUsers.ts'
 import { mayBuyFrom } from '../users/standing.ts'
@@ -54,11 +54,12 @@ function bundleDetailsOf(db: Database, entries: Entry[]) {
   const items = entries.map(({ item }) => item).filter(canBeShipped)
   if (items.length < 2) return undefined
   const { shippingClassId, shipping } = shippingOf(items)
+  const saving = shipping < sumOf(items, (item) => shippingOf([item]).shipping) ? savingOf(db) : undefined
   return new CartEntry.ItemGroup.BundleDetails({
     canMakeBundleOffer: true,
     // The app takes the class's fee for what the buyer pays.
     shippingClass: new api.ShippingClass({ ...findShippingClass(shippingClassId), fee: shipping }),
-    headerTitle: shipping === 0 ? 'Ships free, all together' : savingOf(db),
+    headerTitle: shipping === 0 ? 'Ships free, all together' : saving,
   })
 }
 
