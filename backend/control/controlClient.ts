@@ -77,7 +77,8 @@ export function createControlClient(origin: string) {
     setOfferRules: (change: OfferRulesChange) => post('offers/rules', change),
 
     /** The newest first. */
-    findOrders: (search: OrderSearch = {}) => post<(OrderRow & { name: string })[]>('orders', search),
+    findOrders: (search: OrderSearch = {}) =>
+      post<(OrderRow & Pick<ItemRow, 'name' | 'attributes'>)[]>('orders', search),
     /** Buys with the buyer's default address and method, and plays both sides up to `state`. */
     placeOrder: (wish: OrderWish) => post<OrderRow>('orders/place', wish),
     moveOrder: (move: OrderMove) => post<OrderRow>('orders/move', move),

@@ -37,7 +37,10 @@ export const orderControls = [
       `WHERE (?1 IS NULL OR sellerId = ?1) AND (?2 IS NULL OR buyerId = ?2) AND (?3 IS NULL OR state = ?3)
        AND changed >= ?4 AND (?5 IS NULL OR itemId = ?5) ORDER BY id DESC`,
       ...[sellerId, buyerId, state, changedSince, itemId],
-    ).map((order) => ({ ...order, name: listingOf(db, order.itemId).name }))
+    ).map((order) => {
+      const { name, attributes } = listingOf(db, order.itemId)
+      return { ...order, name, attributes }
+    })
   }),
 
   control(

@@ -76,8 +76,11 @@ async function checkOut(market: Market, buyer: Person, params: CheckoutArgs, mea
   const shown = makeSelectPaymentSummary()(getState(), props)
   if (!shown || !makeSelectMethodOfCheckout()(getState(), props).available) return false
   const sights = makeSelectCheckoutItemIds()(getState(), { id }).map((itemId) => {
-    const { name } = getState().entity.items[itemId] ?? {}
-    return [`${buyer.id} ${itemId}`, { name, price: shown.subtotal, amount: shown.amount }] as const
+    const { items, itemDetails } = getState().entity
+    const facets = itemDetails[itemId]?.facetValues ?? []
+    const attributes = Object.fromEntries(facets.map(({ facetName, value }) => [facetName, value]))
+    const sight = { name: items[itemId]?.name, attributes, price: shown.subtotal, amount: shown.amount }
+    return [`${buyer.id} ${itemId}`, sight] as const
   })
   await approvePayment(market, makeSelectCheckoutPaymentType()(getState(), props), params, shown)
   await meanwhile?.()
@@ -169,7 +172,7 @@ export async function bargain(market: Market) {
   }
   const good = market.goods.find(({ id }) => id === itemId)
   // Another thing for the same price.
-  if (isSellersTurn && good && dice.chance(0.2)) await edit(market, good, good.price)
+  const hasChanged = good && dice.chance(0.2) && (await edit(market, good, good.price)) === 'edit'
   await market.become(isSellersTurn ? seller : buyer, itemId)
   if (dice.chance(0.1)) return answer('decline', () => dispatch(declineOffer({ offerId, seenPrice })))
   if (dice.chance(isSellersTurn ? 0.6 : 0.3)) {
@@ -178,6 +181,41 @@ export async function bargain(market: Market) {
     return answer('counter', () => dispatch(createCounterOffer({ itemId, offerId, seenPrice, request })))
   }
   if (isSellersTurn) return answer('accept', () => dispatch(acceptOfferAsSeller({ itemId, offerId, seenPrice })))
+  // Told of it first, however often the request arrives.
+  if (hasChanged) expect(await acceptAsBuyer(market, offer)).toBe(false)
+  return acceptAsBuyer(market, offer)
+}
+
+async function acceptAsBuyer(market: Market, offer: OfferRow) {
+  const { itemId, buyerId } = offer
+  const buyer = market.personOf(buyerId)
+  await market.become(buyer, itemId)
   const delivery: CheckoutDelivery = { kind: offer.local ? 'local' : 'standard' }
   return checkOut(market, buyer, { type: 'buyer-accept-offer', itemId, offer: toOffer(offer), delivery })
+}
+
+/** Two sellers accept what one credit helps to pay. The second offer waits for its buyer to confirm the new total. */
+export async function winTwice(market: Market) {
+  const { control, dispatch, people } = market
+  const wallets = await Promise.all(people.map(({ email }) => control.wallet(email)))
+  const buyer = people.find((_, index) => wallets[index]?.credit) ?? expect.unreachable()
+  const sellers = people.filter((person) => person !== buyer).slice(0, 2)
+  const itemIds: string[] = []
+  for (const { email } of sellers) {
+    const { id: itemId } = await control.listItem({ seller: email, name: 'Oak clock', price: 6000 })
+    await market.become(buyer, itemId)
+    const offer = { type: 'create-offer', itemId, price: 5000, delivery: { kind: 'standard' } } as const
+    await expect.poll(() => checkOut(market, buyer, offer)).toBeTruthy()
+    itemIds.push(itemId)
+  }
+
+  const accepted: boolean[] = []
+  for (const [index, itemId = ''] of itemIds.entries()) {
+    const [{ id: offerId } = expect.unreachable()] = await control.findOffers(itemId)
+    await market.become(sellers[index] ?? expect.unreachable(), itemId)
+    accepted.push(await isAccepted(dispatch(acceptOfferAsSeller({ itemId, offerId, seenPrice: 5000 }))))
+  }
+  expect(accepted).toEqual([true, false])
+  const [waiting = expect.unreachable()] = await control.findOffers(itemIds[1] ?? '')
+  await expect.poll(() => acceptAsBuyer(market, waiting)).toBeTruthy()
 }

@@ -9,10 +9,19 @@ import { startTestApp } from '../testApp'
 const NAMES = ['ana', 'ben', 'cora', 'dana', 'eli', 'farah', 'gus', 'hana', 'ivan', 'jade']
 
 /** `amount`: what the payment method would be charged. */
-export type Sight = { name?: string; price: number; amount: number }
+export type Sight = { name?: string; attributes: Record<string, string>; price: number; amount: number }
 export type Sending = { unwrap(): Promise<unknown> }
 export type Market = Awaited<ReturnType<typeof openMarket>>
 export type Person = Market['people'][number]
+
+export type Good = {
+  id: string
+  price: number
+  /** One of the answers to the phone's first question. */
+  storage: number
+  seller: Person
+  delivery: Fields<api.SellItem>
+}
 
 /** Any other failure than a refusal by the backend is a fault. */
 export const isAccepted = (sending: Sending) =>
@@ -51,7 +60,7 @@ export async function openMarket(seed: number) {
     /** They list, buy and bargain, but never see to an order. */
     silentPeople: people.slice(-2),
     /** Listed today, and not yet found to be sold. */
-    goods: [] as { id: string; price: number; seller: (typeof people)[number]; delivery: Fields<api.SellItem> }[],
+    goods: [] as Good[],
     /** The first items of the offers that may still be open. */
     haggledIds: [] as string[],
     /** What each buyer saw when last confirming a checkout, by buyer and item. */

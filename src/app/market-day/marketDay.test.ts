@@ -10,7 +10,7 @@ import { DAY, HOUR } from '../../../backend/frame/time.ts'
 import { sumOf } from '../../../backend/money/money.ts'
 import { isInProgress, isRefunded } from '../../../backend/orders/orders.ts'
 import { isUndoing } from '../../../backend/payouts/transfers.ts'
-import { bargain, shop } from './buying'
+import { bargain, shop, winTwice } from './buying'
 import { ALL_MOVES, fulfil } from './fulfilment'
 import { type Market, openMarket, type Person } from './market'
 import { bar, watchPromises } from './promises'
@@ -100,6 +100,8 @@ test('through a random day on a bad line the books balance, and every promise is
   for (const person of people) await prepare(market, person)
   const inTheMorning = await audit()
   const expectPromisesKept = await watchPromises(market)
+  await winTwice(market)
+  await expectPromisesKept(false)
 
   const errands = WEIGHTS.flatMap(([errand, weight]) => Array<typeof errand>(weight).fill(errand))
   for (let step = 1; step <= STEPS; step++) {

@@ -6,6 +6,7 @@ import { getChatId } from '@/core/item/ChatContext'
 import { chatGetChatMessages } from '@/screen/chat/chatOperations'
 import { selectOrder } from '@/screen/order/orderStatusSlice'
 import { now } from '../../../backend/frame/time.ts'
+import type { ItemRow } from '../../../backend/items/items.ts'
 import { isOpen } from '../../../backend/offers/offers.ts'
 import { isInProgress, isRefunded, type OrderRow } from '../../../backend/orders/orders.ts'
 import type { Market } from './market'
@@ -36,10 +37,10 @@ export async function bar(market: Market) {
 }
 
 /** Nobody pays more than, or for something else than, what they last saw. */
-function expectSeen({ seen }: Market, order: OrderRow & { name: string }) {
+function expectSeen({ seen }: Market, order: OrderRow & Pick<ItemRow, 'name' | 'attributes'>) {
   for (const itemId of order.itemIds) {
     const sight = seen.get(`${order.buyerId} ${itemId}`) ?? expect.unreachable(`Nobody saw what order ${order.id} buys`)
-    if (order.itemIds.length === 1) expect(order.name).toBe(sight.name)
+    if (order.itemIds.length === 1) expect([order.name, order.attributes]).toEqual([sight.name, sight.attributes])
     expect(order.price).toBeLessThanOrEqual(sight.price)
     expect(order.charged).toBeLessThanOrEqual(sight.amount)
   }

@@ -4,6 +4,7 @@ import { activateItems, deactivateItems } from '@/core/api/endpoints/items'
 import { createOfferToLikers } from '@/core/api/endpoints/offer'
 import { getSalesFees } from '@/core/api/endpoints/sell'
 import { api, type Fields } from '@/schema/api'
+import { PHONE_CATEGORY_ID } from '../../../backend/listing/itemFields.ts'
 import { sumOf } from '../../../backend/money/money.ts'
 import { isAccepted, type Market, type Person } from './market'
 
@@ -19,6 +20,9 @@ const DELIVERIES: Fields<api.SellItem>[] = [
 /** From this price on, enough is left for a delivery that the seller pays. */
 const ENOUGH_FOR_DELIVERY = 1000
 
+/** Phones, since only they have attributes. */
+const phone = (storage: number) => ({ categoryId: PHONE_CATEGORY_ID, metadataValueId: `phone.${storage}` })
+
 async function termsOf({ dice, dispatch }: Market, { photos }: Person, price: number, fields: Fields<api.SellItem>) {
   const shippingPayerId = dice.between(1, price < ENOUGH_FOR_DELIVERY ? 1 : 2)
   const item = new api.SellItem({ photos, price, shippingPayerId, ...fields })
@@ -29,10 +33,11 @@ async function termsOf({ dice, dispatch }: Market, { photos }: Person, price: nu
 
 export async function list(market: Market, step: number) {
   const { dice, dispatch, control } = market
-  const [seller, name, price] = [dice.pick(market.people), `Teapot ${step}`, dice.between(300, 12_000)]
+  const [seller, name, price] = [dice.pick(market.people), `Phone ${step}`, dice.between(300, 12_000)]
   const delivery = dice.pick(DELIVERIES)
   await market.become(seller)
-  const terms = await termsOf(market, seller, price, { name, ...delivery })
+  const storage = dice.between(1, 5)
+  const terms = await termsOf(market, seller, price, { name, ...phone(storage), ...delivery })
   const request = new api.SellItemRequest({ ...terms, exhibitToken: name })
   const isListed = await market.send('POST /v1/item', [], () => dispatch(sellItem({ request })))
   const isSuspended = market.barred.length === 1 && market.barred.includes(seller)
@@ -40,7 +45,7 @@ export async function list(market: Market, step: number) {
   if (isSuspended) return false
   const listed = (await control.findItems({ seller: seller.email, status: 'ON_SALE' })).filter((i) => i.name === name)
   expect(listed).toHaveLength(1)
-  market.goods.push(...listed.map(({ id }) => ({ id, price, seller, delivery })))
+  market.goods.push(...listed.map(({ id }) => ({ id, price, storage, seller, delivery })))
   return 'list'
 }
 
@@ -54,9 +59,11 @@ export async function edit(market: Market, good = market.dice.pick(market.goods)
     return (await market.send('POST /v1/items/*', [], dice.chance(0.3) ? stop : resume)) && 'switch'
   }
   const price = newPrice ?? dice.between(300, 12_000)
-  const request = new api.UpdateItemRequest(await termsOf(market, seller, price, { name: 'Teapot', ...delivery }))
+  const storage = (good.storage % 5) + 1
+  const fields = { name: 'Phone', ...phone(storage), ...delivery }
+  const request = new api.UpdateItemRequest(await termsOf(market, seller, price, fields))
   if (!(await market.send('PUT /v1/item/*', [], () => dispatch(updateItem({ id, request }))))) return false
-  good.price = price
+  Object.assign(good, { price, storage })
   return 'edit'
 }
 
