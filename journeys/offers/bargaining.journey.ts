@@ -8,6 +8,7 @@ import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, goBack, openRoute } from '../support/navigation.ts'
 import { ANA, BEN, CORA, listLamp, namePrice, priceField } from '../support/offers.ts'
+import { changeAnswers } from '../support/otherAnswers.ts'
 
 const { OFFER_ACCEPTED, OFFER_DENIED } = api.Offer.Status
 
@@ -133,6 +134,38 @@ journey('a counter goes through the checkout where nothing is approved for it ye
   await button(app, 'Send offer').click()
   await button(app, 'Yes').waitFor()
 })
+
+journey(
+  'an answer that says less claims nothing, and an offer lowered meanwhile leads back to the chat',
+  async (app) => {
+    const { id: itemId } = await listLamp(app)
+    await changeAnswers(app, '**/v1/offer', api.CreateOfferResponse, ({ offer }) => {
+      Object.assign(offer ?? {}, { status: api.Offer.Status.OFFER_UNKNOWN, expireAt: '' })
+    })
+    const praise = (answer: { statusMessage: string }) => {
+      answer.statusMessage = 'Usually answers within an hour'
+    }
+    await changeAnswers(app, /v1.chat.open/, api.ChatOpenResponse, praise)
+    await changeAnswers(app, /v1.chat.messages/, api.ChatMessageResponse, praise)
+    await app.openAs(ANA, `/item/${itemId}`)
+    await sendOffer(app, '32')
+    await app.page.getByRole('heading', { name: 'Offer sent' }).waitFor()
+    expect(await app.page.getByText(/NaN|hour/).count()).toBe(0)
+
+    const offerAsSeller = (offerPrice: number) =>
+      callAs(app, BEN, 'POST /v1/offer/seller', { itemId, buyerId: ANA_ID, offerPrice })
+    await offerAsSeller(3700)
+    await button(app, 'Track offer').click()
+    await app.page.getByText('Usually answers within an hour').waitFor()
+    await button(app, 'Accept').waitFor()
+    await offerAsSeller(3600)
+    await button(app, 'Accept').click()
+    await placeOrder(app)
+    await app.page.getByText('it’s $36.00 now').waitFor()
+    await button(app, 'OK').click()
+    await said(app, '$36.00').waitFor()
+  },
+)
 
 journey('a bundle offer goes from the cart to one order', async (cora) => {
   const { control, page } = cora

@@ -88,6 +88,7 @@ journey('after the first hour a buyer asks to cancel, withdraws, asks again, and
     await button(ana, 'Submit').click()
     await answer(ana, 'Send request').click()
     await step(ana, 'You asked to cancel').waitFor()
+    await expect.poll(() => orderPage(ana).evaluate(({ scrollTop }) => scrollTop)).toBe(0)
   }
   await ask()
   await button(ana, 'Withdraw request').click()
