@@ -125,14 +125,14 @@ const isDescribedAnew = (db: Database, { listing, itemIds }: OfferRow) => listin
 const describedAnew = () =>
   changedMeanwhile('The listing has changed since this offer was made. Take another look, then accept or decline.')
 
-/** Tells the buyer, once, of what has changed under the offer that they accept. */
+/** Tells a buyer who accepts the offer that its items have changed. Their next visit to the checkout ends that. */
 export function refuseUnseen(db: Database, offer: OfferRow) {
   if (!isDescribedAnew(db, offer)) return undefined
   db.update('offers', offer.id, { listing: null })
   return describedAnew()
 }
 
-/** The buyer goes to the checkout knowing of the change that they were told of. */
+/** For a buyer who goes to the checkout: a change that they were told of is one that they know. */
 export function seeChange(db: Database, buyerId: number, itemId: string) {
   const offer = openOfferOf(db, buyerId, [itemId])
   if (offer?.listing === null) db.update('offers', offer.id, { listing: descriptionOf(db, offer.itemIds) })

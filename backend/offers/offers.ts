@@ -4,7 +4,7 @@ import { itemChat, postMessage } from '../chat/chats.ts'
 import type { Database } from '../frame/database.ts'
 import { fingerprint } from '../frame/signing.ts'
 import { backdated, DAY, now } from '../frame/time.ts'
-import { type ItemRow, selectItems } from '../items/items.ts'
+import { selectItems } from '../items/items.ts'
 import type { LocalChoice } from '../orders/orders.ts'
 import type { AddressRow } from '../places/addresses.ts'
 
@@ -48,8 +48,8 @@ export type OfferRow = {
   /** What the terms came to when the buyer agreed to them. `charged` is the payment method's share. */
   shown: { price: number; total: number; charged: number } | null
   /**
-   * The `descriptionOf` the items that the buyer knows of. Null once the buyer has been told of a change, until their
-   * next checkout opens: a repeated request must not buy what only its lost answer spoke of.
+   * The `descriptionOf` the items, as their buyer knows them. Null while the buyer has been told of a change but hasn't
+   * gone to the checkout again: a repeated request must not buy what only its lost answer spoke of.
    */
   listing: string | null
   created: number
@@ -58,25 +58,16 @@ export type OfferRow = {
 }
 
 /** May change under an offer. All else about an item, also what is added to it one day, is what its buyer decides by. */
-const LEFT_OUT: ReadonlySet<string> = new Set<keyof ItemRow>([
-  ...(['status', 'sellerId', 'buyerId', 'created', 'updated', 'sold', 'revision', 'exhibitToken'] as const),
-  ...([
-    'likeCount',
-    'commentCount',
-    'pageViews',
-    'hashtags',
-    'imei',
-    'isAuthenticated',
-    'authenticationStatus',
-  ] as const),
-  ...(['price', 'originalPrice', 'priceDropped', 'priceRaised', 'priced', 'couponId'] as const),
-  ...(['offerRules', 'smartPricingFloor'] as const),
-  ...(['zipCode', 'shippingPayerId', 'shippingClassId', 'localPartnerId', 'packageOunces', 'packageInches'] as const),
-])
+const LEFT_OUT = `status sellerId buyerId created updated sold revision exhibitToken likeCount commentCount pageViews
+  price originalPrice priceDropped priceRaised priced couponId offerRules smartPricingFloor hashtags
+  zipCode shippingPayerId shippingClassId localPartnerId packageOunces packageInches
+  imei isAuthenticated authenticationStatus`.split(/\s+/)
 
 export function descriptionOf(db: Database, itemIds: string[]) {
   const items = itemIds.flatMap((id) => selectItems(db, 'WHERE id = ?', id))
-  return fingerprint(JSON.stringify(items.map((item) => Object.entries(item).filter(([name]) => !LEFT_OUT.has(name)))))
+  return fingerprint(
+    JSON.stringify(items.map((item) => Object.entries(item).filter(([name]) => !LEFT_OUT.includes(name)))),
+  )
 }
 
 /** The `details` of a message of the kind "offer". An open step runs for `OFFER_LIFETIME` from its message on. */
