@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { api, type Fields } from '../../src/schema/api.ts'
+import { api, type Fields, type Message } from '../../src/schema/api.ts'
 import { DAY } from '../frame/time.ts'
 import { withBackend } from '../testing.ts'
 
@@ -159,6 +159,30 @@ test('all of a seller’s listings go off sale and back on, and what is sold sta
     body: new api.PostActivateItemsRequest({ itemIds }),
   })
   expect([await count('ON_SALE'), await count('SOLD_OUT')]).toEqual([onSale, sold])
+})
+
+test('a new item is told to whoever has the bell on for its seller, and to whoever searches for it', async () => {
+  const { control } = backend
+  const ben = await seller()
+  const ana = await control.signIn('ana@example.com')
+  const { token } = ana
+  const post = (path: string, body: Message) => backend.call(`POST /v1/${path}`, api.Empty, { token, body })
+  await post('push/token', new api.PushTokenRequest({ pushToken: 'phone' }))
+  const criteria = new api.SearchCriteria({ keyword: 'brass lamp' })
+  await post(
+    'search/conditions',
+    new api.SaveSearchConditionRequest({ condition: new api.SearchCondition({ criteria }) }),
+  )
+  const heard = async () => (await control.outbox(ana.user.id)).map(({ text }) => text)
+
+  await ben.list(await ben.terms())
+  await ben.list(await ben.terms())
+  expect(await heard()).toEqual(['New in your saved searches: Brass lamp'])
+  const updates = new api.PutNotificationSettingsSellerUpdatesRequest({ isEnabled: true })
+  await post('notification/settings/seller_updates/1002', updates)
+  // The search has not been looked at since.
+  await ben.list({ ...(await ben.terms()), exhibitToken: 'form-2' })
+  expect((await heard()).slice(1)).toEqual(['Ben Okafor has listed Brass lamp for $20.00'])
 })
 
 test('whoever likes an item hears of a drop by hand or by an edit, once a day', async () => {

@@ -18,6 +18,7 @@ import { setItemStatus } from '../items/itemStatus.ts'
 import { createItem, getItem, type ItemRow, isDeleted, isSold, selectItems } from '../items/items.ts'
 import { deliveriesOf, namedFeesOf, requireDeliveryCovered, sumOf } from '../money/money.ts'
 import { FEE_SEAL } from '../money/moneyFeature.ts'
+import { tellOfNewItem } from '../notifications/newItems.ts'
 import { changePricedItem } from '../pricing/priceDrops.ts'
 import { requireGoodStanding } from '../users/standing.ts'
 import { deleteDraft, findDraftOfForm } from './drafts.ts'
@@ -88,6 +89,7 @@ function sellItem(call: Call, request: api.SellItemRequest) {
   // Returned, not thrown: the draft is used up all the same.
   if (isSold(item)) return new Refusal(409, 'CONFLICT', 'This item was listed before, and it has been sold.')
   const authenticItemCriteria = offerCheck(call, item.id)
+  if (!repeated) tellOfNewItem(db, getItem(db, item.id))
   const { dataSet } = itemList(call, [getItem(db, item.id)], 'detailedItems')
   return { id: item.id, authenticItemCriteria, dataSet }
 }
