@@ -29,6 +29,22 @@ test('marks addresses and hashtags, and refuses blank and overlong texts', async
   }
 })
 
+test('a seller hears of a question, and whoever asked hears of the answer', async () => {
+  const { ana, ben, path } = await setUp()
+  for (const token of [ana, ben]) {
+    const body = new api.PushTokenRequest({ pushToken: token.accessToken })
+    await backend.call('POST /v1/push/token', api.PushTokenResponse, { token, body })
+  }
+  const say = (token: api.Token, text: string) =>
+    backend.call(`POST ${path}/comments`, api.AddCommentResponse, { token, body: saying(text) })
+  await say(ana, 'Does it work?')
+  await say(ben, 'It does.')
+  expect((await backend.control.outbox()).map(({ recipient, text }) => [recipient, text])).toEqual([
+    ['1002', 'Ana Rivera commented on Lamp: Does it work?'],
+    ['1001', 'Ben Okafor commented on Lamp: It does.'],
+  ])
+})
+
 test.each([
   ['ana', STATE_DELETED_BY_AUTHOR],
   ['ben', STATE_DELETED_BY_ADMIN],

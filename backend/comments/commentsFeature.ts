@@ -3,6 +3,7 @@ import { type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { getItem } from '../items/items.ts'
 import { requireNoBlock } from '../users/blocks.ts'
 import { deleteComment, listComments, postComment, reportComment } from './commentActions.ts'
+import { tellOfComment } from './commentNews.ts'
 import { COMMENT_TABLES } from './comments.ts'
 import { seedComments } from './sampleComments.ts'
 
@@ -19,9 +20,11 @@ export const commentsFeature: Feature = {
     ),
 
     routeWithBody('POST /v1/item/{itemId}/comments', api.AddCommentRequest, api.AddCommentResponse, (call, request) => {
-      const { id, sellerId } = getItem(call.db, call.params.itemId)
-      requireNoBlock(call.db, call.requireUser(), sellerId, 'You can’t comment on this person’s items.')
-      return postComment(call, id, request)
+      const item = getItem(call.db, call.params.itemId)
+      requireNoBlock(call.db, call.requireUser(), item.sellerId, 'You can’t comment on this person’s items.')
+      const answer = postComment(call, item.id, request)
+      tellOfComment(call.db, item)
+      return answer
     }),
 
     route('DELETE /v1/item/{itemId}/comments/{commentId}', api.DeleteCommentResponse, (call) =>
