@@ -3,7 +3,7 @@ import { api } from '../../src/schema/api.ts'
 import { features } from '../features.ts'
 import { createBackend } from '../frame/backend.ts'
 import { DAY, letTimePass } from '../frame/time.ts'
-import { createItem, getItem } from '../items/items.ts'
+import { changeItem, createItem, getItem } from '../items/items.ts'
 import { defaultTermsOf, makeBuyerOffer } from '../offers/bargaining.ts'
 import { block } from '../users/blocks.ts'
 import { ANA, BEN, CORA } from '../users/sampleUsers.ts'
@@ -27,9 +27,11 @@ test('a smart price drops every week, in whole dollars, down to its floor', () =
   expect([6, 1, 6, 1, 14].map(priceAfter)).toEqual([4450, 4000, 4000, 3600, 2850])
 })
 
-test('a smart price stops where it would no longer cover the delivery that its seller pays', () => {
-  const { priceAfter } = market(1200, 500, api.ShippingPayer.Id.SELLER)
-  expect([7, 7, 7].map(priceAfter)).toEqual([1000, 900, 900])
+test('a smart price stops while it would not cover the delivery that its seller pays, and goes on week by week', () => {
+  const { db, itemId, priceAfter } = market(1200, 500, api.ShippingPayer.Id.SELLER)
+  expect([7, 7, 7, 22].map(priceAfter)).toEqual([1000, 900, 900, 900])
+  changeItem(db, getItem(db, itemId), { shippingPayerId: api.ShippingPayer.Id.BUYER })
+  expect([0, 6, 7].map(priceAfter)).toEqual([900, 800, 700])
 })
 
 test('a drop waits for an open offer above the new price', () => {

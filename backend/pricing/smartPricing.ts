@@ -22,8 +22,11 @@ export function lowerSmartPrices(db: Database) {
     for (let item = getItem(db, id); isDue(item); item = getItem(db, id)) {
       const price = nextPriceOf(item)
       if (openOffersOn(db, id).some((offer) => offer.itemIds.length > 1 || offer.price > price)) break
-      if (!deliveriesOf(item).every((delivery) => coversDelivery(price, delivery))) break
-      backdated(item.priced + WEEK, () => changePricedItem(db, item, { price }))
+      const priced = item.priced + WEEK
+      // A week without a drop is over: once the buyer pays for delivery, the missed drops don't all come at once.
+      if (deliveriesOf(item).every((delivery) => coversDelivery(price, delivery)))
+        backdated(priced, () => changePricedItem(db, item, { price }))
+      else db.update('items', id, { priced })
     }
   }
 }
