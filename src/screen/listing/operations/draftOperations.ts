@@ -74,7 +74,12 @@ export const discardKept = createAsyncThunk(
     return inTurn(id, async () => {
       const draft = await findDraft(form, dispatch)
       if (!draft) return
-      if (form.saved) return write(mergeChanges(toDraftItem(form), form.saved, draft), draft, dispatch)
+      const { kept, saved } = form
+      if (saved) {
+        // A save that was answered wrote what is kept, one that is still under way what the form holds.
+        const undone = mergeChanges(toDraftItem(form), saved, draft)
+        return write(mergeChanges(kept ?? saved, saved, undone), draft, dispatch)
+      }
       const data = new api.DeleteDraftItemsRequest({ ids: [draft.draftItemId] })
       await dispatch(deleteDraftItems({ data })).unwrap()
     })
