@@ -8,14 +8,17 @@ import { fetchShippingState } from '../operations/deliveryOperations'
 import { updateShippingZipCode } from '../state/listingSlice'
 import { useListingForm } from './useListingForm'
 
-/** An item or a draft from before a move can ship from the new address. */
+/** An item or a draft from before a move can ship from the new address, unless its seller has just chosen another. */
 export function useZipCodeOffer() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const { id } = useListingContext()
   const { showAlert } = useAlert()
-  const newZipCode = useListingForm(({ saved, deliveryFieldState, sellItem, suggestedZipCode }) =>
-    saved && deliveryFieldState && suggestedZipCode !== sellItem.shippingZipCode ? suggestedZipCode : undefined,
+  const newZipCode = useListingForm(
+    ({ saved, deliveryFieldState, sellItem: { shippingZipCode }, suggestedZipCode }) => {
+      const isAsSaved = deliveryFieldState && saved?.sellItem?.shippingZipCode === shippingZipCode
+      return isAsSaved && suggestedZipCode !== shippingZipCode ? suggestedZipCode : undefined
+    },
   )
 
   const offer = useEffectEvent((zipCode: string) => {
