@@ -25,16 +25,19 @@ export function cancelReasons({ db, order, isSeller, name }: OrderView) {
   const cancel = { title: 'Cancel order', kind: Kind_CANCEL }
   if (isSeller) {
     const chatText = `Hi ${name}, I need a few more days to ship your order. Is that okay?`
-    const cancelAs = (id: '1' | '2') =>
+    const cancelAs = (id: '1' | '2' | '16') =>
       asking(id, SELLER_REASONS[id], 'Cancel this order?', `${name} gets a full refund.`, cancel)
     return [
       cancelStatsOf(db, order.sellerId).isHighCancellationSeller
         ? new Reason({ id: '1', name: SELLER_REASONS[1], action: Reason.Action.Action_CANCEL_WARNING })
         : cancelAs('1'),
       cancelAs('2'),
-      asking('3', SELLER_REASONS[3], `Ask ${name} first`, 'Most buyers are happy to wait a little if they know.', {
-        ...{ title: 'Send a message', kind: Kind_CHAT, chatText },
-      }),
+      // A local order ends with the last of the buyer's times, however willing they are to wait.
+      order.way === 'local'
+        ? cancelAs('16')
+        : asking('3', SELLER_REASONS[3], `Ask ${name} first`, 'Most buyers are happy to wait a little if they know.', {
+            ...{ title: 'Send a message', kind: Kind_CHAT, chatText },
+          }),
     ]
   }
   if (mayCancelAtOnce(order)) {
@@ -57,7 +60,7 @@ export function cancelReasons({ db, order, isSeller, name }: OrderView) {
 export function cancelBlock(view: OrderView) {
   const { order, isSeller, url } = view
   if (order.state !== 'paid' && order.state !== 'ready') return undefined
-  const question = isSeller ? 'Can’t ship it?' : 'Changed your mind?'
+  const question = isSeller ? 'Need to cancel?' : 'Changed your mind?'
   return new api.OrderStatusCancelContent({
     ctaText: linked(`${question} See how canceling works`, 'See how canceling works', url('/help/article/251')),
     linkActions: [new LinkAction({ kind: LinkAction.Kind.Kind_WEB, url: url('/help/article/251') })],

@@ -58,8 +58,6 @@ test('a pickup time, and an order that nobody ended, are news too', async () => 
   expect(await news()).toEqual(heard([ANA, 'Getting it ready. The driver picks it up on ']))
   await backend.control.passTime(8 * DAY)
   expect(await news()).toEqual(
-    expect.arrayContaining(
-      heard([ANA, 'Order canceled. It wasn’t picked up in time.'], [BEN, 'This order was canceled.']),
-    ),
+    expect.arrayContaining(heard([ANA, 'Order canceled. It didn’t leave in time.'], [BEN, 'This order was canceled.'])),
   )
 })

@@ -90,7 +90,7 @@ function reasonOf({ order, name, isSeller }: OrderView) {
   if (order.stateBefore === 'cancel_requested') {
     return isSeller ? `You didn’t answer ${name}’s request.` : `${name} didn’t answer your request.`
   }
-  return order.cancelledBy === 'seller' ? 'It wasn’t shipped in time.' : 'It wasn’t picked up in time.'
+  return 'It didn’t leave in time.'
 }
 
 /** A bundle's listing ends with its order, so its items are found one by one again. */
@@ -151,7 +151,7 @@ const SELLER_STEPS: Steps = {
         },
   cancel_requested: (view) => ({
     title: `${view.name} asks to cancel`,
-    body: `The reason: “${new Map(Object.entries(BUYER_REASONS)).get(view.order.cancelReasonId ?? '')}”. Please don’t ship for now. Unless it has left already, the order is canceled on ${endOf(view)}.`,
+    body: `The reason: “${new Map(Object.entries(BUYER_REASONS)).get(view.order.cancelReasonId ?? '')}”. Please keep the item for now. Unless it has left already, the order is canceled on ${endOf(view)}.`,
     choices: [
       [
         'Agree to cancel',
@@ -245,7 +245,7 @@ const BUYER_STEPS: Steps = {
       canTakeStep(view.order, 'withdrawCancel') && [
         'Withdraw request',
         'DIALOG',
-        asking('Keep this order?', `${view.name} will ship it as planned.`, {
+        asking('Keep this order?', `The order goes ahead as planned.`, {
           ...{ title: 'Keep order', kind: DialogAction.Kind.Kind_UNDO_REQUEST_CANCEL },
         }),
       ],
@@ -256,7 +256,7 @@ const BUYER_STEPS: Steps = {
     title: 'Rate the seller',
     body: hasDroppedReturn(view.order)
       ? `${view.order.isByItself ? 'The time to send it back is over' : 'You’re keeping the item'}. Please rate by ${endOf(view)}.`
-      : `It’s been delivered. Is everything as described? You can ask for a return until ${endOf(view)}.`,
+      : `It’s been delivered. Is everything as described? You can ask for a return until ${endOf(view)}, or until you rate.`,
     choices: [
       ['Rate seller', isPhone(view) ? 'OPEN_IMEI' : 'RATE_USER'],
       !hasDroppedReturn(view.order) && [
@@ -274,7 +274,7 @@ const BUYER_STEPS: Steps = {
   return_requested: (view) => ({
     title: view.order.returnAddress ? 'Send it back' : 'You asked for a return',
     body: view.order.returnAddress
-      ? `We’ve emailed you the return label. ${view.order.way === 'local' ? 'Have the item picked up at home' : 'Pack the item and drop it off'} by ${endOf(view)}.`
+      ? `We’ve emailed you the return label. ${view.order.way === 'local' ? 'Send it back, or book a pickup where available,' : 'Pack the item and drop it off'} by ${endOf(view)}.`
       : `You’ll get the return label once ${view.name} has confirmed the address${
           returnAddressOf(view.db, view.order)
             ? `, on ${endOf(view)} at the latest`

@@ -50,7 +50,7 @@ export function timeline(view: OrderView) {
   })
   const states = [
     passed(isSeller ? 'Sold' : 'Order placed', created, view.item.name),
-    ...(shipped !== null && state !== 'shipped' ? [passed('Shipped', shipped)] : []),
+    ...(shipped !== null && state !== 'shipped' ? [passed('On its way', shipped)] : []),
     ...(delivered !== null ? [passed('Delivered', delivered)] : []),
     present,
     ...stepsToCome(view).map(upcoming),

@@ -12,7 +12,7 @@ export const SELLER_REASONS = {
   '16': 'I’m not available for the pickup',
 }
 
-export const BUYER_REASONS = { '21': 'I ordered it by mistake', '22': 'The seller hasn’t shipped it' }
+export const BUYER_REASONS = { '21': 'I ordered it by mistake', '22': 'It hasn’t left yet' }
 
 /** Neither side's: our experts have found a fake that hadn't left yet. */
 export const FAKE_REASON = '31'

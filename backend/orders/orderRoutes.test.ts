@@ -155,11 +155,21 @@ test('both sides read when a silent order will end, and afterwards why it did', 
 
   await backend.control.passTime(8 * DAY)
   const [{ itemId = '' } = {}] = orders
-  expect(await timelineOf(itemId, ANA)).toContain('It wasn’t shipped in time.')
+  expect(await timelineOf(itemId, ANA)).toContain('It didn’t leave in time.')
   expect(await backend.refusal(page(itemId), { token: await tokenOf(BEN) })).toMatchObject({
     code: 'CANCELED_ORDER',
-    message: expect.stringContaining('It wasn’t shipped in time.'),
+    message: expect.stringContaining('It didn’t leave in time.'),
   })
+})
+
+test('a seller can ask for more time only where the order waits for it', async () => {
+  const reasonsOf = async (isLocal: boolean) => {
+    const { itemId } = await orderIn('paid', isLocal)
+    const { contents } = await backend.call(page(itemId), api.GetOrderStatusResponse, { token: await tokenOf(BEN) })
+    return contents?.cancelContents[0]?.reasons.map(({ id }) => id)
+  }
+  expect(await reasonsOf(false)).toEqual(['1', '2', '3'])
+  expect(await reasonsOf(true)).toEqual(['1', '2', '16'])
 })
 
 test.each<[OrderState, isLocal: boolean, promise: string, afterwards: string]>([

@@ -12,7 +12,8 @@ const format = (options: Intl.DateTimeFormatOptions) => {
   }
 }
 
-export const formatMoment = format({ month: 'short', day: 'numeric', hour: 'numeric', minute: '2-digit' })
+const MOMENT = { month: 'short', day: 'numeric', hour: 'numeric', minute: '2-digit', timeZoneName: 'short' } as const
+export const formatMoment = format(MOMENT)
 export const formatDay = format({ weekday: 'long', month: 'short', day: 'numeric' })
 export const formatShortDay = format({ month: 'short', day: 'numeric' })
 export const formatDate = format({ month: 'short', day: 'numeric', year: 'numeric' })

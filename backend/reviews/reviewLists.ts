@@ -16,7 +16,7 @@ const cancellationsOf = ({ db }: Viewer, userId: number) =>
     .map(
       ({ id: orderId, changed: created, isByItself }): ReviewRow => ({
         ...{ id: -orderId, userId, authorId: userId, orderId, side: 'seller', stars: 0, phraseIds: [], created },
-        text: isByItself ? 'The seller didn’t ship this order.' : 'The seller canceled this order.',
+        text: isByItself ? 'The seller didn’t send this order.' : 'The seller canceled this order.',
       }),
     )
 

@@ -39,6 +39,6 @@ export async function rate(app: App, stars: number, phrase?: string) {
 }
 
 export async function submitRating(app: App) {
-  await app.page.getByRole('checkbox', { name: /my rating is final/ }).click()
+  await app.page.getByRole('checkbox', { name: /Once I rate/ }).click()
   await button(app, 'Submit').dblclick()
 }
