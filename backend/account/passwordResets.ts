@@ -83,9 +83,10 @@ export const passwordRoutes = [
       const isRepeat = matchesPassword(password, user.passwordHash)
       return refuseWrongGuess(db, 'wrongPassword', user.email, isRepeat, expired()) ?? {}
     }
+    // A stronger password is also a longer one, so its rule speaks first.
+    if (user.needsNewPassword) requireStrongerPassword(user, password)
     const fault = lengthFaultOf(password) ?? (password === passwordConfirmation ? undefined : MISMATCH)
     if (fault) throw badInput(fault)
-    if (user.needsNewPassword) requireStrongerPassword(user, password)
 
     const isEmailVerified = isMailed || user.isEmailVerified
     changeUser(db, user.id, { passwordHash: hashPassword(password), needsNewPassword: false, isEmailVerified })

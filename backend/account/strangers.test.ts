@@ -108,7 +108,11 @@ test('a password that was too weak is renewed without the loss of the bank accou
   const email = 'weak@example.com'
   await saveBankAccount(await tokenOf(email))
   const weak = api.Error.fromObject(await refusal('POST /v1/login', login(email)))
-  await choosePassword(weak.loginFailure?.passwordResetToken)
+  const token = weak.loginFailure?.passwordResetToken
+  const tiny = new api.PasswordResetUpdateRequest({ token, password: 'tiny', passwordConfirmation: 'tiny' })
+  const { message } = api.Error.fromObject(await refusal('POST /v1/password/reset/update', tiny))
+  expect(message).toContain('at least 8 characters')
+  await choosePassword(token)
   expect(await hasBankAccount(await tokenOf(email))).toBe(true)
 })
 
