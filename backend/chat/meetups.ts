@@ -108,8 +108,9 @@ function cardOf(thread: ItemThread, message: MessageRow): [string, string, CardB
   const who = isMine ? 'You' : other.name
   const order: CardButton[] =
     item.buyerId === guestId ? [['Check order status', 'Style_TEXT', 'Action_OPEN_ORDER_STATUS']] : []
+  const toPay = order.length > 0 ? '' : ' Look at the item, then pay in person.'
   if (type === ACCEPTED)
-    return [`${who} accepted the meetup`, 'Agree on a time and a public place here in the chat.', order]
+    return [`${who} accepted the meetup`, `Agree on a time and a public place here in the chat.${toPay}`, order]
   const purchase: CardButton[] = [
     ['Buy now', 'Style_TEXT', 'Action_BUY_NOW'],
     ['Make offer', 'Style_TEXT', 'Action_MAKE_OFFER'],

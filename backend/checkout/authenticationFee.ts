@@ -94,7 +94,7 @@ export function executeAuthentication(
     beginReview(db, item)
   }
 
-  const completionConfirmationText = 'Our experts will look at your item within two days.'
+  const completionConfirmationText = 'Our experts will look at your item within a week.'
   const checkoutExecutionAuthenticationDetails = new api.CheckoutExecutionAuthenticationDetails({
     completionConfirmationText,
   })

@@ -21,7 +21,7 @@ const TIPS = [
 const STAGES = [
   ['List it', 'A few photos and a price. Most things take two minutes.', 'How to list', 'sell-photo', LISTING_GUIDE],
   ['Ship it', 'We send you a prepaid label. Pack the item and drop it off.', 'How to ship', 'sell-ship', PACKING_GUIDE],
-  ['Get paid', 'The money is yours once the buyer has the item.', 'How payouts work', 'sell-earn', PAYMENT_GUIDE],
+  ['Get paid', 'You’re paid once the order is complete.', 'How payouts work', 'sell-earn', PAYMENT_GUIDE],
 ] as const
 
 const FEES = `${SELLING_FEE_PERCENT}% plus ${formatDollars(PROCESSING_FEE)}`
