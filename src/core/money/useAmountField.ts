@@ -4,7 +4,7 @@ import { toMS } from '@/util/toMS'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 import { type Amount, createAmountText } from './amountText'
 
-const REPORT_PAUSE = toMS({ s: 1 })
+const FORMAT_TEXT_DEBOUNCE_TIME = toMS({ s: 1 })
 
 export interface AmountFieldOptions {
   /** Absent leaves the text alone. */
@@ -53,7 +53,7 @@ export function useAmountField(options: AmountFieldOptions) {
     setTyped(text)
     stopWaiting()
     if (options.reportsEveryKey) return report(text)
-    waiting.current = { text, timer: setTimeout(() => report(text), REPORT_PAUSE) }
+    waiting.current = { text, timer: setTimeout(() => report(text), FORMAT_TEXT_DEBOUNCE_TIME) }
     options.onChangeValue?.(undefined)
   }
 
