@@ -168,11 +168,11 @@ test('a new item is told to whoever has the bell on for its seller, and to whoev
   const { token } = ana
   const post = (path: string, body: Message) => backend.call(`POST /v1/${path}`, api.Empty, { token, body })
   await post('push/token', new api.PushTokenRequest({ pushToken: 'phone' }))
-  const criteria = new api.SearchCriteria({ keyword: 'brass lamp' })
-  await post(
-    'search/conditions',
-    new api.SaveSearchConditionRequest({ condition: new api.SearchCondition({ criteria }) }),
-  )
+  const saveSearch = (keyword: string) => {
+    const condition = new api.SearchCondition({ criteria: new api.SearchCriteria({ keyword }) })
+    return post('search/conditions', new api.SaveSearchConditionRequest({ condition }))
+  }
+  await saveSearch('brass lamp')
   const heard = async () => (await control.outbox(ana.user.id)).map(({ text }) => text)
 
   await ben.list(await ben.terms())
@@ -180,7 +180,8 @@ test('a new item is told to whoever has the bell on for its seller, and to whoev
   expect(await heard()).toEqual(['New in your saved searches: Brass lamp'])
   const updates = new api.PutNotificationSettingsSellerUpdatesRequest({ isEnabled: true })
   await post('notification/settings/seller_updates/1002', updates)
-  // The search has not been looked at since.
+  // The first search has not been looked at since, and the bell tells of what is new in the second.
+  await saveSearch('lamp')
   await ben.list({ ...(await ben.terms()), exhibitToken: 'form-2' })
   expect((await heard()).slice(1)).toEqual(['Ben Okafor has listed Brass lamp for $20.00'])
 })

@@ -7,13 +7,15 @@ import { isBlockedBetween } from '../users/blocks.ts'
 import { getUser } from '../users/users.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 
-/** As promised by the bell on a seller's profile, and to whoever saves a search. */
+/** As promised by the bell on a seller's profile, and to whoever saves a search; once to whoever did both. */
 export function tellOfNewItem(db: Database, { id, sellerId, status, name, price }: ItemRow) {
   if (status !== api.Item.Status.ON_SALE) return
   const listed = `${getUser(db, sellerId).name} has listed ${name} for ${formatPrice(price)}`
-  for (const userId of db.column<number>('SELECT userId FROM seller_updates WHERE sellerId = ?', sellerId)) {
-    tellUser(db, userId, 'Type_PUSH_FOLLOW_ITEMS', { text: listed, link: `vendaro://app/item/${id}` })
-  }
+  const told = db
+    .column<number>('SELECT userId FROM seller_updates WHERE sellerId = ?', sellerId)
+    .filter((userId) =>
+      tellUser(db, userId, 'Type_PUSH_FOLLOW_ITEMS', { text: listed, link: `vendaro://app/item/${id}` }),
+    )
 
   const searchers = 'SELECT DISTINCT userId FROM savedSearches JOIN push_tokens USING (userId) WHERE userId != ?'
   for (const userId of db.column<number>(searchers, sellerId)) {
@@ -21,7 +23,7 @@ export function tellOfNewItem(db: Database, { id, sellerId, status, name, price 
     const isFirst = savedSearchesOf(db, userId).some(
       ({ newItemCount, matches }) => newItemCount === 1 && matches.some((match) => match.id === id),
     )
-    if (!isFirst || isBlockedBetween(db, userId, sellerId)) continue
+    if (!isFirst || told.includes(userId) || isBlockedBetween(db, userId, sellerId)) continue
     const message = { text: `New in your saved searches: ${name}`, link: 'vendaro://app/home?tab=savedsearches' }
     tellUser(db, userId, 'Type_PUSH_SEARCH_NEW_ITEMS', message)
   }
