@@ -1,6 +1,7 @@
 import { useCallback, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import type { ErrorHandler } from '@/core/api/errorResult'
+import { useShowToastOnError } from '@/core/api/toastOnError'
 import { type ItemDetailState, useItemDetailContext } from '@/core/item/ItemDetailContext'
 import { item_view } from '@/core/item/itemEvents'
 import { refreshItemDetails } from '@/core/item/itemOperations'
@@ -45,6 +46,7 @@ export function useRefreshItemDetails() {
   const dispatchLatest = useLatestDispatch()
   const navigation = useAppNavigation()
   const { showDialog } = useDialog()
+  const showToastOnError = useShowToastOnError()
   const { itemDetailState } = useItemDetailContext()
   const { itemId } = itemDetailState.args
   const userId = useAppSelector(selectCurrentUserID)
@@ -64,12 +66,13 @@ export function useRefreshItemDetails() {
 
   async function load(onError?: ErrorHandler) {
     setAskedItemId(itemId)
-    lastLoad.current = Date.now()
     const outcome = await dispatchLatest(refreshItemDetails(itemId), (errorResult) => {
       if (errorResult.apiError?.error?.code === api.Error.Code.LOCAL_FURNITURE_UNSUPPORTED) leaveUnsupportedFurniture()
       else onError?.(errorResult)
     })
-    if (!refreshItemDetails.fulfilled.match(outcome) || isViewed.current) return
+    if (!refreshItemDetails.fulfilled.match(outcome)) return
+    lastLoad.current = Date.now()
+    if (isViewed.current) return
     isViewed.current = true
     dispatch(trackView(itemDetailState))
   }
@@ -89,8 +92,8 @@ export function useRefreshItemDetails() {
   useReturns(
     useCallback(() => {
       const age = Date.now() - (lastLoad.current ?? Date.now())
-      if (age >= FRESH_FOR_APP_MS) latestLoad.current()
-    }, [latestLoad]),
+      if (age >= FRESH_FOR_APP_MS) latestLoad.current(showToastOnError())
+    }, [latestLoad, showToastOnError]),
   )
 
   return { load, hasAsked: askedItemId === itemId }
