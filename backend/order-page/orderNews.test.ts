@@ -42,7 +42,7 @@ test('whoever didn’t take a step hears of it in the words of the order’s pag
   await take('requestCancel')
   expect(await news()).toEqual(heard([BEN, 'Ana asks to cancel.']))
   await take('withdrawCancel')
-  expect(await news()).toEqual(heard([BEN, 'Ship your item.']))
+  expect(await news()).toEqual(heard([BEN, 'Ship your package.']))
   await take('ship')
   expect(await news()).toEqual(heard([ANA, 'On its way. Ben has sent your order.']))
   await take('deliver')

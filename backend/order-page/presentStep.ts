@@ -59,11 +59,11 @@ function confirmShipment({ order, item }: OrderView): Choice {
   const limit = findShippingClass(order.shippingClassId)?.weightRange?.maxOunces
   const ounces = item.packageOunces ?? 0
   if (!canExchangeLabel(order) || limit === undefined || ounces <= limit)
-    return ['Confirm shipment', 'CONFIRM_SHIPMENT_MODAL']
+    return ['It’s on its way', 'CONFIRM_SHIPMENT_MODAL']
   const availableShippingClassIds = payableClassIds(order)
   const suggestedShippingClassIds = [classForWeight(ounces).id].filter((id) => availableShippingClassIds.includes(id))
   return [
-    'Confirm shipment',
+    'It’s on its way',
     'UNDERWEIGHT_LABEL_WARNING_MODAL',
     { suggestedShippingClassIds, availableShippingClassIds },
   ]
@@ -101,7 +101,7 @@ function whereabouts({ db, order: { itemIds } }: OrderView) {
     if (count === 0) return ''
     return ` ${itemIds.length === 1 ? 'Your item is' : `${counted(count, 'item')} ${count === 1 ? 'is' : 'are'}`} ${where}.`
   }
-  return say(ON_SALE, 'on sale again') + say(STOP, 'inactive under “Listings”')
+  return say(ON_SALE, 'for sale again') + say(STOP, 'inactive under “Listings”')
 }
 
 type Steps = Partial<Record<OrderState, (view: OrderView) => Step>>
@@ -120,7 +120,7 @@ const SELLER_STEPS: Steps = {
           ],
         },
         own: {
-          title: 'Ship it your way',
+          title: 'Ship on your own',
           body: `${view.name} has paid. Ship ${shipBy(view)} and add the tracking number. ${orCanceled(view)}`,
           choices: [ADD_TRACKING, ['I can’t ship it', 'CANCEL_REASONS', { reasons: cancelReasons(view) }]],
         },
@@ -136,12 +136,12 @@ const SELLER_STEPS: Steps = {
       ? {
           title: 'Pickup planned',
           body: isPast(pickupOf(view))
-            ? `The driver was due on ${formatMoment(pickupOf(view))}. Is the item handed over? Then please confirm. ${orCanceled(view)}`
+            ? `The driver was due on ${formatMoment(pickupOf(view))}. If you’ve handed over the item, please confirm. ${orCanceled(view)}`
             : `The driver comes on ${formatMoment(pickupOf(view))}. Confirm once the item is handed over.`,
           choices: [confirmShipment(view)],
         }
       : {
-          title: 'Ship your item',
+          title: 'Ship your package',
           body: `Your label is ready. Please drop the package off ${shipBy(view)}. ${orCanceled(view)}`,
           choices: [
             confirmShipment(view),
@@ -151,27 +151,31 @@ const SELLER_STEPS: Steps = {
         },
   cancel_requested: (view) => ({
     title: `${view.name} asks to cancel`,
-    body: `The reason: “${new Map(Object.entries(BUYER_REASONS)).get(view.order.cancelReasonId ?? '')}”. Please keep the item for now. Unless it has left already, the order is canceled on ${endOf(view)}.`,
+    body: `The reason: “${new Map(Object.entries(BUYER_REASONS)).get(view.order.cancelReasonId ?? '')}”. Please keep the item for now. Unless it has already left, the order is canceled on ${endOf(view)}.`,
     choices: [
       [
         'Agree to cancel',
         'DIALOG',
-        asking('Cancel this order?', `${view.name} gets a full refund, and your item goes back on sale.`, {
-          ...{ title: 'Cancel order', kind: DialogAction.Kind.Kind_CANCEL, cancelReasonId: NO_QUESTIONS_REASON },
-        }),
+        asking(
+          'Cancel this order?',
+          `${view.name} gets a full refund, and ${view.order.itemIds.length > 1 ? 'your items are' : 'your item is'} for sale again.`,
+          {
+            ...{ title: 'Cancel order', kind: DialogAction.Kind.Kind_CANCEL, cancelReasonId: NO_QUESTIONS_REASON },
+          },
+        ),
       ],
       // It may have left already.
       view.order.way === 'own' && ADD_TRACKING,
     ],
   }),
-  shipped: (view) => onItsWay(view, `Your item is on its way to ${view.name}.`, `${view.name} is refunded`),
+  shipped: (view) => onItsWay(view, `${view.name}’s order is on its way.`, `${view.name} is refunded`),
   delivered: (view) => ({
     title: `Waiting for ${view.name}’s rating`,
-    body: `${hasDroppedReturn(view.order) ? `${view.name} isn’t returning it.` : 'It’s been delivered.'} The buyer has until ${endOf(view)} to check it. After that the rating comes by itself.`,
+    body: `${hasDroppedReturn(view.order) ? `${view.name} isn’t returning it.` : 'It’s been delivered.'} The buyer has until ${endOf(view)} to check it. If ${view.name} hasn’t rated by then, it’s your turn.`,
   }),
   buyer_rated: (view) => ({
     title: 'Rate the buyer',
-    body: `${view.name} is keeping the item. Leave your rating and ${formatPrice(view.order.earnings)} goes to your balance, on ${endOf(view)} at the latest.`,
+    body: `${view.name} is keeping the item. Leave your rating and ${formatPrice(view.order.earnings)} goes to your balance, by ${endOf(view)} at the latest.`,
     choices: [['Rate buyer', 'RATE_USER']],
   }),
   completed: ({ order }) => ({ title: 'Sale complete', body: `${formatPrice(order.earnings)} went to your balance.` }),
@@ -195,7 +199,7 @@ const SELLER_STEPS: Steps = {
         },
   return_shipped: (view) => ({
     title: 'Return on its way',
-    body: `Tell us when it has arrived, and ${view.name} gets the refund, on ${endOf(view)} at the latest.`,
+    body: `Tell us when it has arrived, and ${view.name} gets the refund, by ${endOf(view)} at the latest.`,
     choices: [['It has arrived', 'RETURN_RECEIVED']],
   }),
   returned: (view) => ({
@@ -204,7 +208,7 @@ const SELLER_STEPS: Steps = {
     choices: [
       // Without an address it has stayed with the buyer.
       view.order.returnAddress !== null &&
-        view.item.status === api.Item.Status.STOP && ['Put on sale again', 'ACTIVATE_ITEM'],
+        view.item.status === api.Item.Status.STOP && ['Put up for sale', 'ACTIVATE_ITEM'],
       view.item.status !== api.Item.Status.CANCEL && ['View listing', 'OPEN_ITEM_DETAIL', { itemId: view.item.id }],
     ],
   }),
@@ -233,12 +237,12 @@ const BUYER_STEPS: Steps = {
     title: 'Getting it ready',
     body:
       view.order.way === 'local'
-        ? `The driver ${isPast(pickupOf(view)) ? 'was to pick' : 'picks'} it up on ${formatMoment(pickupOf(view))}. ${orRefunded(view)}`
+        ? `${isPast(pickupOf(view)) ? 'Pickup was planned for' : 'The driver picks it up on'} ${formatMoment(pickupOf(view))}. ${orRefunded(view)}`
         : `The label is ready. ${shipmentPromise(view)} ${orRefunded(view)}`,
   }),
   cancel_requested: (view) => ({
     title: 'You asked to cancel',
-    body: `If ${view.name} agrees, or hasn’t answered by ${endOf(view)}, you get a full refund. A package that has left already still comes.`,
+    body: `If ${view.name} agrees, or hasn’t answered by ${endOf(view)}, you get a full refund. If it’s already on its way, you’ll still get it.`,
     isWaiting: true,
     choices: [
       ['Message seller', 'MESSAGE_USER'],
@@ -268,7 +272,7 @@ const BUYER_STEPS: Steps = {
   }),
   buyer_rated: (view) => ({
     title: view.order.isByItself ? 'The time to rate is over' : 'Thanks for your rating',
-    body: `The order is complete once ${view.name} has rated${view.order.isByItself ? '' : ' too'}, on ${endOf(view)} at the latest.`,
+    body: `The order is complete once ${view.name} has rated${view.order.isByItself ? '' : ' too'}, by ${endOf(view)} at the latest.`,
   }),
   completed: () => ({ title: 'Order complete', body: 'Enjoy your find!' }),
   return_requested: (view) => ({
@@ -277,7 +281,7 @@ const BUYER_STEPS: Steps = {
       ? `We’ve emailed you the return label. ${view.order.way === 'local' ? 'Send it back, or book a pickup where available,' : 'Pack the item and drop it off'} by ${endOf(view)}.`
       : `You’ll get the return label once ${view.name} has confirmed the address${
           returnAddressOf(view.db, view.order)
-            ? `, on ${endOf(view)} at the latest`
+            ? `, by ${endOf(view)} at the latest`
             : `. Without one by ${endOf(view)}, you get your money back`
         }.`,
     isWaiting: true,
@@ -293,7 +297,7 @@ const BUYER_STEPS: Steps = {
   }),
   return_shipped: (view) => ({
     title: 'Return on its way',
-    body: `You get your refund once it reaches ${view.name}, on ${endOf(view)} at the latest.`,
+    body: `You get your refund once it reaches ${view.name}, by ${endOf(view)} at the latest.`,
   }),
   returned: (view) =>
     view.order.isByItself

@@ -88,7 +88,7 @@ test('a seller reads what became of the items, and a buyer of no refund where no
   moveOrder(db, bundle.id, 'cancel', { cancelledBy: 'seller', cancelReasonId: '1' })
   expect(read(bundle)[1]).toMatch(/refunded. 3 items are inactive under “Listings”.$/)
   setItemStatus(db, listingOf(db, first), api.Item.Status.ON_SALE)
-  expect(read(bundle)[1]).toMatch(/1 item is on sale again. 2 items are inactive under “Listings”.$/)
+  expect(read(bundle)[1]).toMatch(/1 item is for sale again. 2 items are inactive under “Listings”.$/)
 
   db.run('UPDATE orders SET total = 0 WHERE id = ?', bundle.id)
   expect(read(bundle)[0]).toBe('Order canceled. Ben had to cancel.')

@@ -10,7 +10,7 @@ const MAX_COMMENT_LENGTH = 500
 // The app ticks the last one for a buyer who only writes a comment.
 const REASONS = [
   'The seller didn’t have the item',
-  'Shipping took too long',
+  'It took too long',
   'The seller didn’t answer',
   'I changed my mind',
   'Something else',

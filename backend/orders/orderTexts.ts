@@ -12,8 +12,10 @@ const format = (options: Intl.DateTimeFormatOptions) => {
   }
 }
 
-const MOMENT = { month: 'short', day: 'numeric', hour: 'numeric', minute: '2-digit', timeZoneName: 'short' } as const
-export const formatMoment = format(MOMENT)
+const HOUR = { month: 'short', day: 'numeric', hour: 'numeric', timeZoneName: 'short' } as const
+export const formatMoment = format({ ...HOUR, minute: '2-digit' })
+/** The hour that has begun by then, for where a moment is too long. */
+export const formatHour = format(HOUR)
 export const formatDay = format({ weekday: 'long', month: 'short', day: 'numeric' })
 export const formatShortDay = format({ month: 'short', day: 'numeric' })
 export const formatDate = format({ month: 'short', day: 'numeric', year: 'numeric' })

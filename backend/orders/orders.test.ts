@@ -146,7 +146,7 @@ test('a repeated purchase gets the first order; other buyers and blocked ones ar
   expect(() => playPurchase(db, CORA, [item])).toThrow('This item is no longer for sale')
   expect(() => playPurchase(db, CORA, [list({ name: 'Teapot' }), item])).toThrow(`“${item.name}” is no longer for sale`)
   block(db, BEN, CORA)
-  expect(() => playPurchase(db, CORA, [list()])).toThrow(/can’t trade/)
+  expect(() => playPurchase(db, CORA, [list()])).toThrow(/can’t buy from/)
 })
 
 test('a seller can’t choose a label that costs more than the sale earns', () => {

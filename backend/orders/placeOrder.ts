@@ -145,7 +145,7 @@ export function checkPurchase(db: Database, purchase: Purchase) {
 
   const price = purchase.offer?.price ?? purchase.price
   const { amounts, delivery, coupon } = priceGroup(db, { ...purchase, items, price })
-  if (purchase.couponId && !coupon) throw badInput('This coupon can’t be used here any more.')
+  if (purchase.couponId && !coupon) throw badInput('This coupon can’t be used here anymore.')
   const payment = splitPayment(amounts.total, creditOf(db, purchase.buyerId), purchase.balance ?? 0)
   if (purchase.agreed) requireSamePayment(payment, purchase.agreed)
   return { items, first, amounts, delivery, coupon, payment }

@@ -2,7 +2,7 @@ import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { DAY, now } from '../frame/time.ts'
 import { type OrderRow, type OrderState, ordersOf, type Side } from './orders.ts'
-import { formatMoment, formatShortDay, isDayOver } from './orderTexts.ts'
+import { formatHour, formatShortDay, isDayOver } from './orderTexts.ts'
 
 const DAYS_TO_SHIP = 3
 
@@ -27,13 +27,15 @@ export function todoOf({ state, way, returnAddress }: OrderRow, side: Side) {
   return steps[side][state]
 }
 
-/** By when the step should be taken: as promised, or else before the order moves on by itself. */
+/** By when the step should be taken: as promised, or else on the last whole day before the order moves on by itself. */
 export function timeToAct(order: OrderRow) {
   const { state, way, due, created, pickup } = order
-  if (state === 'ready' && pickup && created + pickup.from > now()) return formatMoment(created + pickup.from)
+  if (state === 'ready' && pickup && created + pickup.from > now()) return formatHour(created + pickup.from)
   const promised = promisedShipmentOf(order)
   const isPromised = way !== 'local' && (state === 'paid' || state === 'ready') && !isDayOver(promised)
-  return isPromised ? formatShortDay(promised) : formatMoment(due ?? now())
+  const end = due ?? now()
+  const day = isPromised ? promised : end - DAY
+  return isDayOver(day) ? formatHour(end) : formatShortDay(day)
 }
 
 export function todoCountsOf(db: Database, userId: number | undefined) {

@@ -173,7 +173,7 @@ journey('two new users take a teapot from its photo to the payout', async (mia) 
   // The closing dialog has a "Go back" of its own.
   await mia.page.getByRole('dialog').waitFor({ state: 'detached' })
   await goBack(mia)
-  await button(mia, 'Confirm shipment').click()
+  await button(mia, 'It’s on its way').click()
   await answer(mia, 'Confirm').click()
   await button(mia, 'Track package').waitFor()
   await control.moveOrder({ id: order.id, step: 'deliver' })

@@ -37,18 +37,18 @@ journey('a seller sorts and searches the listings, and switches exactly the tick
   // The header's, before the rows' own.
   await button(app, 'Edit').first().click()
   for (const name of ['Zither one', 'Zither two']) await page.getByRole('checkbox', { name }).click()
-  expect(await button(app, 'Put on sale').isDisabled()).toBe(true)
+  expect(await button(app, 'Put up for sale').isDisabled()).toBe(true)
   await app.screenshot('orders/bulk')
   // Some backends say no more than that it worked.
   await changeAnswers(app, '**/v1/items/deactivate', api.ItemsResponse, (answer) => {
     answer.dataSet = null
   })
-  await button(app, 'Take off sale').click()
-  await page.getByText('2 items are no longer on sale').waitFor()
+  await button(app, 'Take down').click()
+  await page.getByText('2 items are no longer for sale').waitFor()
   expect(await onSale()).toHaveLength(before.length - 2)
 
   await button(app, 'Cancel').click()
-  await button(app, 'Put on sale').first().click()
+  await button(app, 'Put up for sale').first().click()
   await button(app, 'Promote').waitFor()
   expect(await onSale()).toHaveLength(before.length - 1)
 
@@ -58,7 +58,7 @@ journey('a seller sorts and searches the listings, and switches exactly the tick
   await page.getByRole('checkbox', { name: stopped?.name }).click()
   await control.changeItem({ id: stopped?.id ?? '', status: 'ON_SALE' })
   await control.placeOrder({ buyer: ANA, itemIds: [stopped?.id ?? ''] })
-  await button(app, 'Put on sale').click()
+  await button(app, 'Put up for sale').click()
   await page.getByText('Nothing was changed').waitFor()
 })
 
