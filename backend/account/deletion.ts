@@ -39,10 +39,10 @@ const PERSONAL_TABLES = [
 
 function obstacleOf(db: Database, userId: number) {
   if ([...ordersOf(db, userId, 'buyer'), ...ordersOf(db, userId, 'seller')].some(isInProgress)) {
-    return 'You can close your account once all your orders are complete.'
+    return 'You can delete your account once all your orders are complete.'
   }
-  if (hasPayoutUnderWay(db, userId)) return 'You can close your account once your direct deposit has arrived.'
-  return balanceOf(db, userId) > 0 ? 'Transfer your balance before you close your account.' : undefined
+  if (hasPayoutUnderWay(db, userId)) return 'You can delete your account once your direct deposit has arrived.'
+  return balanceOf(db, userId) > 0 ? 'Transfer your balance before you delete your account.' : undefined
 }
 
 function leaveMarket(db: Database, userId: number) {

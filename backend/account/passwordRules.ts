@@ -5,8 +5,8 @@ const { STRENGTH_WEAK, STRENGTH_MODERATE, STRENGTH_STRONG } = api.PasswordStreng
 const KINDS_OF_CHARACTERS = [
   { name: 'a number', pattern: /\d/ },
   { name: 'a symbol', pattern: /[^a-z\d]/i },
-  { name: 'a capital letter', pattern: /[A-Z]/ },
-  { name: 'a small letter', pattern: /[a-z]/ },
+  { name: 'an uppercase letter', pattern: /[A-Z]/ },
+  { name: 'a lowercase letter', pattern: /[a-z]/ },
 ]
 
 export const lengthFaultOf = ({ length }: string) =>

@@ -82,7 +82,7 @@ export const signUpRoutes = [
     (call, { kinds }) => {
       const userId = call.requireUser()
       const isComplete = consentModal(call).kinds.every((kind) => kinds.includes(kind))
-      if (!isComplete) throw badInput('Please accept both the terms and the privacy policy.')
+      if (!isComplete) throw badInput('Please accept the Terms of service and the Privacy policy.')
       setDemand(call.db, userId, 'USER_AGREEMENT_CONSENT_REQUIRED', false)
       return {}
     },

@@ -86,7 +86,7 @@ test.each([
 test('a mandatory check keeps the item off sale, through a second round, until it is approved', async () => {
   const item = await listed(40_000)
   await expect(item.submit({ isOptOut: true })).rejects.toThrow('has to be authenticated')
-  await expect(item.activate()).rejects.toThrow('once it is authenticated')
+  await expect(item.activate()).rejects.toThrow('once it’s authenticated')
   await item.activateAll()
 
   expect(await item.submit()).toMatchObject({ isCheckoutRequired: false })

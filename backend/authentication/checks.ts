@@ -26,7 +26,7 @@ export function requireNoCheckUnderWay(item: ItemRow) {
 
 export function requireFreeToSell(db: Database, item: ItemRow) {
   if (findAuthentication(db, item.id)?.isFake) throw badInput('Our experts found that this item isn’t authentic.')
-  if (isHeldForCheck(item)) throw badInput('This item goes on sale once it is authenticated.')
+  if (isHeldForCheck(item)) throw badInput('This item goes up for sale once it’s authenticated.')
 }
 
 export function beginReview(db: Database, { id }: ItemRow) {

@@ -105,8 +105,8 @@ export function toCriteria(viewer: Viewer, item: ItemRow) {
     assessmentPhotoTypes: toPhotoTypes(viewer, PHOTO_TYPES),
     assessmentMetaDatas: isSecondRound ? [] : FACTS.map((fact) => new api.AuthenticItemAssessmentMetadata(fact)),
     fullInterstitialText: isMandatory
-      ? 'Items like this one go on sale once our experts have checked them. Take three photos and enter the serial number. The check is free.'
-      : `Take three photos and enter the serial number, and our experts check your item for $${reviewFee / 100}. It stays on sale meanwhile.`,
+      ? 'Items like this one go up for sale once our experts have checked them. Take three photos and enter the serial number. The check is free.'
+      : `Take three photos and enter the serial number, and our experts check your item for $${reviewFee / 100}. It stays up for sale in the meantime.`,
     listingCompleteText: 'We have all we need for the check.',
     paymentCriteria: isSecondRound
       ? undefined

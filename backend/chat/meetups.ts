@@ -44,7 +44,7 @@ export function meetupMessage(thread: ItemThread, type: MeetupType | undefined):
   } else if (type === ACCEPTED || type === DECLINED) {
     if (latest && !isOpen && isMine) return undefined
     if (!isOpen || isMine) throw changedMeanwhile('There is no request to answer.')
-  } else throw badInput('A meetup is asked for, accepted or declined.')
+  } else throw badInput('A meetup is asked for, accepted, or declined.')
 
   if (!isTradable(thread)) throw changedMeanwhile('This item isn’t for sale anymore.')
   db.run('DELETE FROM meetup_surveys WHERE chatId = ?', chat?.id)
@@ -116,7 +116,7 @@ function cardOf(thread: ItemThread, message: MessageRow): [string, string, CardB
     ['Make offer', 'Style_TEXT', 'Action_MAKE_OFFER'],
   ]
   if (me.id !== guestId || !isTradable(thread))
-    return [`${who} declined the meetup`, 'There won’t be a handover in person.', order]
+    return [`${who} declined the meetup`, 'There won’t be a handoff in person.', order]
   return [`${who} declined the meetup`, 'You can still have the item delivered.', purchase]
 }
 

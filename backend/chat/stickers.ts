@@ -33,7 +33,7 @@ const PACKS = [
     ['1f525', 'Hot'],
     ['1f4af', 'Perfect'],
     ['1f381', 'Gift'],
-    ['1f4e6', 'Parcel'],
+    ['1f4e6', 'Package'],
     ['1f69a', 'On its way'],
     ['1f4b0', 'Money'],
     ['1f6cd-fe0f', 'Shopping'],

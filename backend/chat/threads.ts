@@ -54,7 +54,7 @@ export function statusMessageOf(thread: ItemThread) {
   if (isDeleted(item)) return 'This chat is closed: the listing was deleted.'
   if (hasOrderUnderWay(thread)) return ''
   if (hasBlocked(db, me.id, other.id)) return `You’ve blocked ${other.name}.`
-  if (hasBlocked(db, other.id, me.id)) return 'You can’t trade or chat with this person.'
+  if (hasBlocked(db, other.id, me.id)) return 'You can’t buy from, sell to, or message this person.'
   if (item.status === api.Item.Status.STOP) return 'This item isn’t for sale right now.'
   return isSoldElsewhere(thread) ? 'This item was sold to somebody else.' : ''
 }

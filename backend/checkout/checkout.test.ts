@@ -123,7 +123,7 @@ test.each([
     ['POST /v1/transaction', sending().body],
   ] as const) {
     expect(await backend.refusal(signature, { token, body }), signature).toMatchObject({
-      message: expect.stringMatching(/can’t (sell|trade)/),
+      message: expect.stringMatching(/can’t (sell|buy from)/),
     })
   }
 

@@ -17,7 +17,7 @@ const idsOf = (...names: string[]) => CATEGORIES.filter(({ name }) => names.incl
 export const SLOW_SUNDAYS: Collection = {
   id: 'slow-sundays',
   title: 'Sound for slow Sundays',
-  description: 'Records to flip, radios to tune and instruments that are ready for a second player.',
+  description: 'Records to flip, radios to tune, and instruments that are ready for a second player.',
   picture: scene(['1f4bf', '1f3a7', '1f4fb', '1f3b8'], 5),
   categoryId: idsOf('Music', 'Audio', 'Records'),
   keywords: ['Guitar', 'Headphones', 'Radio', 'Violin', 'Trumpet', 'Drum', 'Album'],

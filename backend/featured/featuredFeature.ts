@@ -36,7 +36,7 @@ const kinds: FeaturedSection = ({ db, url, append }, collection) => {
   )
   const ctaButtonLink = url(`/search/?categoryIds=${collection.categoryId.join('-')}`)
   const content = new api.FeaturedCuratedContentList({
-    title: 'Browse by kind',
+    title: 'Shop by category',
     items,
     ctaButtonText: 'See all',
     ctaButtonLink,
@@ -52,12 +52,7 @@ const searches: FeaturedSection = ({ set }, collection) => {
         criteria: within(collection, { keyword: displayName.toLowerCase() }),
       }),
   )
-  set(
-    'searches',
-    'TOP_SEARCH',
-    'topSearchContent',
-    new api.HomeTopSearchContent({ title: 'People look for', keywords }),
-  )
+  set('searches', 'TOP_SEARCH', 'topSearchContent', new api.HomeTopSearchContent({ title: 'Search ideas', keywords }))
 }
 
 const budgets: FeaturedSection = ({ db, url, append }, collection) => {

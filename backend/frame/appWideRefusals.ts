@@ -29,12 +29,12 @@ export function consentModal({ url }: Pick<Viewer, 'url'>) {
   return new api.UserAgreementConsentModal({
     kinds: ['terms_of_service', 'privacy_policy'],
     title: 'Our terms and your privacy',
-    message: 'To buy and sell on Vendaro, please read and accept the Terms of Service and the Privacy Policy.',
+    message: 'To buy and sell on Vendaro, please read and accept the Terms of service and the Privacy policy.',
     consentButtonText: 'Agree and continue',
     designType: api.UserAgreementConsentModal.DesignType.DesignType_TOS_PRIVACY_POLICY,
     links: [
-      new api.Link({ title: 'Terms of Service', url: url('/tos'), systemName: 'terms_of_service' }),
-      new api.Link({ title: 'Privacy Policy', url: url('/privacy'), systemName: 'privacy_policy' }),
+      new api.Link({ title: 'Terms of service', url: url('/tos'), systemName: 'terms_of_service' }),
+      new api.Link({ title: 'Privacy policy', url: url('/privacy'), systemName: 'privacy_policy' }),
     ],
   })
 }

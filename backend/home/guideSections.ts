@@ -28,7 +28,7 @@ const FEES = `${SELLING_FEE_PERCENT}% plus ${formatDollars(PROCESSING_FEE)}`
 const QUESTIONS = [
   ['Fees', 'What does selling cost?', `Listing is free. When an item sells, we keep ${FEES}.`, FEES_GUIDE],
   ['Shipping', 'Who pays for shipping?', 'You choose for each item: the buyer, or you.', '/help/article/479'],
-  ['Rules', 'What can I sell?', 'Almost anything that is yours, legal and safe to send.', '/help/article/68'],
+  ['Rules', 'What can I sell?', 'Almost anything that is yours, legal, and safe to send.', '/help/article/68'],
 ] as const
 
 export const sellingTips: Section = ({ url, set }) => {
@@ -91,7 +91,7 @@ export const draftsReminder: Section = ({ db, userId, append }) => {
 export const sellFurniture: Section = ({ url, append }) => {
   const content = new api.HomeDecoratedCtaContent({
     header: plain('Too big to ship?'),
-    description: plain('Local drivers pick up sofas, chairs and beds at your door. See how it works.'),
+    description: plain('Local drivers pick up sofas, chairs, and beds at your door. See how it works.'),
     link: url('/sell/local-furniture'),
   })
   append('furniture', 'DECORATED_CTA', 'decoratedCtaContents', content)

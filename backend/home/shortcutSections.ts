@@ -59,7 +59,7 @@ export const trendingHashtags: Section = ({ db, records, set }) => {
     })
   })
   const content = new api.HomeRecommendedHashtagContent({
-    title: 'Trending tags',
+    title: 'Trending hashtags',
     hashtags,
     itemLimit: ITEMS_PER_HASHTAG,
   })

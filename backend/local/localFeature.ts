@@ -109,7 +109,7 @@ export const localFeature: Feature = {
         if (item.sellerId !== sellerId) throw notYours('Only the seller can change this listing.')
         if (!localDeliveryPartnerIds.includes(COURIER.id)) throw badInput('This partner doesn’t carry this item.')
         if (item.localPartnerId === COURIER.id) continue
-        if (!couldGoLocal(item)) throw changedMeanwhile(`“${item.name}” can’t be delivered locally any more.`)
+        if (!couldGoLocal(item)) throw changedMeanwhile(`“${item.name}” can’t be delivered locally anymore.`)
         // Buyers must find the item where the driver will fetch it.
         changeItem(db, item, { localPartnerId: COURIER.id, zipCode: address.zipCode })
       }

@@ -17,7 +17,7 @@ export const ARTICLES: Article[] = [
     drawing: 'spot-truck',
     daysOld: 2,
     paragraphs: [
-      'A sofa never fit in a parcel. Now it doesn’t have to: in more and more cities, a local driver picks up furniture at the seller’s door and brings it to yours.',
+      'A sofa never fit in a package. Now it doesn’t have to: in more and more cities, a local driver picks up furniture at the seller’s door and brings it to yours.',
       'Look for “Local” under the price. You see the delivery fee before you pay, and the seller chooses a pickup time right after.',
       'Read how local delivery works, or find out how to sell your own furniture.',
     ],
@@ -43,7 +43,7 @@ export const ARTICLES: Article[] = [
     drawing: 'spot-parcel',
     daysOld: 23,
     paragraphs: [
-      'Found two things in one shop? Put both in your cart, and they travel in one parcel.',
+      'Found two things in one shop? Put both in your cart, and they travel in one package.',
       'You can also make one offer for the whole bundle. Our guide to bundles has the details.',
     ],
     links: { 'guide to bundles': '/help/topics/listing/guides/how-to-bundle-on-vendaro' },

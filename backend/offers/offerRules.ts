@@ -54,8 +54,8 @@ export function requireBetter(db: Database, step: NewStep & Pick<OfferRow, 'buye
   const price = formatPrice(held.price)
   throw changedMeanwhile(
     step.lastUpdatedBy === BUYER
-      ? `The seller offers you this for ${price} already. You can accept it in your messages.`
-      : `The buyer offers ${price} already. You can accept it in the chat.`,
+      ? `The seller has already offered you this for ${price}. You can accept it in your messages.`
+      : `The buyer has already offered ${price}. You can accept it in the chat.`,
   )
 }
 

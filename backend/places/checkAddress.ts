@@ -36,7 +36,7 @@ export const isSameAddress = (address: AddressRow, fields: AddressFields) =>
 
 function flawOf(address: AddressFields) {
   const { firstName, familyName, address1, city, state, zipCode, zipCode2 } = address
-  if (!firstName || !familyName || !address1 || !city) return 'Please fill in the name, the street and the city.'
+  if (!firstName || !familyName || !address1 || !city) return 'Please fill in the name, the street, and the city.'
   if (Object.values(address).some(({ length }) => length > LONGEST_FIELD)) return 'One of the entries is too long.'
   if (!/^[A-Z]{2}$/.test(state)) return 'Please choose a state.'
   if (!/^\d{5}$/.test(zipCode) || !/^(\d{4})?$/.test(zipCode2)) return 'Please check the ZIP code.'

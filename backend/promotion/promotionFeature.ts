@@ -40,7 +40,7 @@ function itemToPromote(call: Call, itemId: string) {
 function itemToDrop(call: Call<'id'>) {
   const item = itemToPromote(call, call.params.id)
   if (item.smartPricingFloor === null) return item
-  throw badInput('This item’s price drops by itself. Turn that off to drop it by hand.', {
+  throw badInput('Smart pricing lowers this price. Turn it off to drop the price yourself.', {
     exception: 'DisallowManualPromoteForAutoPriceDropItemException',
   })
 }

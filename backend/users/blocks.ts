@@ -21,7 +21,7 @@ export function requireNoBlock(
   db: Database,
   oneId: number | undefined,
   otherId: number,
-  refusal = 'You can’t trade or chat with this person.',
+  refusal = 'You can’t buy from, sell to, or message this person.',
 ) {
   if (isBlockedBetween(db, oneId, otherId)) throw notYours(refusal)
 }

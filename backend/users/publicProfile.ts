@@ -30,7 +30,7 @@ function bannerOf({ db, userId }: Viewer, user: UserRow) {
   if (hasBlocked(db, userId, user.id))
     return banner(
       `You blocked ${user.name}`,
-      'You can’t follow, message or buy from each other. An order you share keeps its chat.',
+      'You can’t message, follow, or buy from each other. An order you share keeps its chat.',
     )
   if (!wantsSellerUpdates(db, userId, user.id) || wantsNotification(db, userId, 'Type_PUSH_FOLLOW_ITEMS'))
     return undefined

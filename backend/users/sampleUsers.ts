@@ -15,10 +15,10 @@ export const NEWCOMER = 1004
 type SampleUser = Partial<UserColumns> & { name: string; purpose?: string }
 
 const CAST: SampleUser[] = [
-  { name: 'Ana Rivera', purpose: 'Buyer with likes, a cart, coupons, a balance and orders in every state' },
+  { name: 'Ana Rivera', purpose: 'Buyer with likes, a cart, coupons, a balance, and orders in every state' },
   {
     name: 'Ben Okafor',
-    purpose: 'Seller with many listings, orders and 25 reviews',
+    purpose: 'Seller with many listings, orders, and 25 reviews',
     identityStatus: IDENTITY_VERIFIED,
   },
   { name: 'Cora Lindqvist', purpose: 'Sells furniture locally, follows Ana', identityStatus: IDENTITY_VERIFIED },
@@ -59,7 +59,7 @@ const FACES = ['1f98a', '1f43c', '1f981', '1f428', '1f427', '1f989', '1f438', '1
 
 const INTRODUCTIONS = [
   'Always looking for well-made things with a story. I pay fast and leave honest reviews.',
-  'Clearing out a lifetime of hobbies. Everything is tested, packed with care and shipped within a day.',
+  'Clearing out a lifetime of hobbies. Everything is tested, packed with care, and shipped within a day.',
   'I restore furniture on weekends and pass on what no longer fits the apartment.',
   'Smoke-free home. Happy to bundle, just ask!',
   'Moving soon, so new things go up every week. Fair offers are welcome.',

@@ -6,8 +6,8 @@ import { RETURN_FORM, RETURN_PAGE_PATH } from './returnForm.ts'
 const TITLES: Record<string, string> = {
   '/': 'Buy and sell almost anything',
   '/help': 'How can we help?',
-  '/tos': 'Terms of Service',
-  '/privacy': 'Privacy Policy',
+  '/tos': 'Terms of service',
+  '/privacy': 'Privacy policy',
   [RESET_PAGE_PATH]: 'Choose a new password',
   [CONFIRM_EMAIL_PATH]: 'Verify your email address',
   [RETURN_PAGE_PATH]: 'Return your item',
@@ -22,7 +22,7 @@ const BODIES: Record<string, string> = {
   [RETURN_PAGE_PATH]: RETURN_FORM,
 }
 
-const LINKS = { '/help/': 'Help center', '/tos': 'Terms of Service', '/privacy': 'Privacy Policy' }
+const LINKS = { '/help/': 'Help center', '/tos': 'Terms of service', '/privacy': 'Privacy policy' }
 
 const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`)
 
@@ -36,7 +36,7 @@ function titleOf({ path, segments }: Exchange) {
 /** A page for every address of the web site and the help center, so that no link of the app ends in nothing. */
 export function serveWebPage(exchange: Exchange) {
   if (exchange.method !== 'GET' || exchange.path === '/favicon.ico') return send(exchange, 404)
-  const site = exchange.segments[0] === 'help' ? 'Help center' : 'Web site'
+  const site = exchange.segments[0] === 'help' ? 'Help center' : 'Website'
   const title = escapeHtml(titleOf(exchange))
   const placeholder = `<p>The local backend shows this page in place of ${escapeHtml(exchange.path)}.</p>`
   const links = Object.entries(LINKS).map(([path, label]) => `<a href="${path}">${label}</a>`)

@@ -71,7 +71,7 @@ journey('new terms are shown once, stay until the consent has arrived, and lead 
   await expectOneNotice(app, title)
   await control.clearFaults()
   expect(await page.getByRole('button', { name: /Go back|Close/ }).count()).toBe(0)
-  await expectNewTab(app, () => page.getByRole('link', { name: 'Privacy Policy' }).click(), '/privacy')
+  await expectNewTab(app, () => page.getByRole('link', { name: 'Privacy policy' }).click(), '/privacy')
 
   await control.addFault({ kind: 'refuse', path: '/v1/user_agreement/consent', message: 'Not right now.', times: 1 })
   await press(app, 'Agree and continue')

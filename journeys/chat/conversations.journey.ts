@@ -59,7 +59,7 @@ journey('a new conversation becomes the existing one, and can be reported, block
   await noor.page.getByText('You blocked Ana Rivera').waitFor()
 
   await write(ana, 'Hello?')
-  await ana.page.getByText('You can’t trade or chat with this person.').waitFor()
+  await ana.page.getByText('You can’t buy from, sell to, or message this person.').waitFor()
   await button(ana, 'OK').click()
   expect(await composer(ana).inputValue()).toBe('Hello?')
 

@@ -174,7 +174,7 @@ journey('what another phone has spent meanwhile is taken out, and the checkout g
   const { id } = await control.listItem({ seller: BEN, name: 'Blue teapot', price: 20_000 })
   await control.placeOrder({ buyer: ANA, itemIds: [id], couponId: 318, balance: 4250 })
   await placeOrder(app)
-  await page.getByText('This coupon can’t be used here any more.').waitFor()
+  await page.getByText('This coupon can’t be used here anymore.').waitFor()
   await button(app, 'OK').click()
   await page.getByText('Coupon: $5 off any item').waitFor()
   await placeOrder(app)

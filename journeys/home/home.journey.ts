@@ -35,7 +35,7 @@ journey('the first start shows a skeleton, then the backend’s tabs and its sec
   const tilesPerRow = () =>
     tilesOf(app, 'home').evaluateAll((rows) => rows.slice(0, 3).map((row) => row.children.length))
   await expect.poll(tilesPerRow).toEqual([3, 3, 1])
-  const order = ['Trending tags', 'New arrivals', 'Top searches']
+  const order = ['Trending hashtags', 'New arrivals', 'Top searches']
   const titles = async () =>
     (await app.page.getByRole('heading').allTextContents()).filter((title) => order.includes(title))
   await expect.poll(titles).toEqual(order)
@@ -169,7 +169,7 @@ journey('leaving Home reports the sections that were seen and no others', async 
 journey('a hashtag’s chip loads its items, and after a failure offers to try again', async (app) => {
   await app.open()
   await heading(app, 'Popular right now').waitFor()
-  await scrollTo(app, 'Trending tags')
+  await scrollTo(app, 'Trending hashtags')
   await app.control.addFault({ kind: 'crash', path: '/v1/search', times: 1 })
   const chip = app.page.getByRole('tab', { name: /^#/ }).nth(1)
   await chip.click()

@@ -135,7 +135,7 @@ journey('Home’s picture leads to its featured page, which fails, recovers and 
   await button(app, 'Guitars').click()
   await expectRoute(app, 'SearchResult', { searchType: api.TrackRequest.SearchType.SEARCH_FEATURED_PAGE })
   await expectEvents(app, 'featured_page_item_tap', [
-    { title: 'Sound for slow Sundays', displayName: 'Browse by kind', componentId: 'kinds' },
+    { title: 'Sound for slow Sundays', displayName: 'Shop by category', componentId: 'kinds' },
   ])
 })
 

@@ -57,8 +57,8 @@ const sights = [
   { viewer: ANA, status: 'TRADING', banner: /^PURCHASED/, actions: ['View order'], menu: 'Get help' },
   { viewer: ANA, status: 'SOLD_OUT', banner: /^PURCHASED/, actions: ['View order'], menu: 'Resell this item' },
   { viewer: CORA, status: 'TRADING', banner: SOLD, ...LOOKING },
-  { viewer: BEN, status: 'ON_SALE', actions: ['Edit', 'Promote'], menu: 'Take off sale' },
-  { viewer: BEN, status: 'STOP', banner: /^NOT ON SALE/, actions: ['Edit'], menu: 'Put on sale' },
+  { viewer: BEN, status: 'ON_SALE', actions: ['Edit', 'Promote'], menu: 'Take down' },
+  { viewer: BEN, status: 'STOP', banner: /^NOT FOR SALE/, actions: ['Edit'], menu: 'Put up for sale' },
   { viewer: BEN, status: 'TRADING', banner: SOLD, actions: ['View order'], menu: 'View order' },
   { viewer: BEN, status: 'SOLD_OUT', banner: SOLD, actions: ['Relist'], menu: 'Relist' },
 ] as const
@@ -258,9 +258,9 @@ journey('a buyer follows the seller, asks for local delivery and walks on to a s
 journey('a seller takes a listing off sale, puts it back and deletes it', async (app) => {
   const itemId = await listTeapot(app)
   await openItem(app, BEN, itemId)
-  await choose(app, 'Take off sale')
+  await choose(app, 'Take down')
   await banner(app).waitFor()
-  await choose(app, 'Put on sale')
+  await choose(app, 'Put up for sale')
   await button(app, 'Promote').waitFor()
   expect(await banner(app).count()).toBe(0)
 

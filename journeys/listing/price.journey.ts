@@ -36,7 +36,7 @@ journey('a price is slid and typed, gets a floor and offer rules, and is listed 
   await button(app, 'Try again').click()
   await page.getByText('You earn $809.95').waitFor()
   await page.getByText('Slower sale').waitFor()
-  await page.getByText('Asked for similar items that sold').waitFor()
+  await page.getByText('Asking prices of similar items that sold').waitFor()
   await app.screenshot('listing/price')
   await button(app, 'Next').click()
 

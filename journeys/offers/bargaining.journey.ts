@@ -127,7 +127,7 @@ journey('a counter goes through the checkout where nothing is approved for it ye
   await app.screenshot('offers/counter-to-seller')
   expect(await button(app, /^\$19\.20/).count()).toBe(0)
   await namePrice(app, '24')
-  await app.page.getByText('The seller offers you this for $24.00 already.').waitFor()
+  await app.page.getByText('The seller has already offered you this for $24.00.').waitFor()
   await button(app, 'OK').click()
   await button(app, 'Counter').click()
   await namePrice(app, '22')

@@ -65,7 +65,7 @@ journey('a visitor follows a seller once, searches and filters their items, and 
     [BEN, '1002', CORA],
   ] as const) {
     const { id: itemId } = await control.listItem({ seller: to, name: 'Brass lamp', price: 4000 })
-    const refusal = /can’t trade or chat/
+    const refusal = /can’t buy from, sell to, or message/
     await expect(callAs(app, from, 'POST /v1/chat/send', { itemId, guestId, message: 'Hi' })).rejects.toThrow(refusal)
     await expect(callAs(app, from, 'POST /v1/offer/validate', { itemIds: [itemId], price: 3500 })).rejects.toThrow(
       refusal,

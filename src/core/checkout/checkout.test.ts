@@ -181,7 +181,7 @@ test('a cart whose coupon another phone has spent stays open, and is bought with
   const { app, open, pay, state, couponIds } = await buyingCart([BEN])
   const { id: itemId } = await app.control.listItem({ seller: CORA, name: 'Blue teapot', price: 4000 })
   await app.control.placeOrder({ buyer: ANA, itemIds: [itemId], couponId: FIFTEEN_OFF })
-  expect(refusalOf(await pay())?.message).toBe('This coupon can’t be used here any more.')
+  expect(refusalOf(await pay())?.message).toBe('This coupon can’t be used here anymore.')
   expect(state().currentStep).toBe('inProgress')
   await open().unwrap()
   expect(couponIds()).toEqual([FIVE_OFF])
