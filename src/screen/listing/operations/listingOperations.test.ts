@@ -261,6 +261,23 @@ test('a new ZIP code is saved even if the first delivery request had failed', as
   expect((await control.findItems({ id: item.id }))[0]).toMatchObject({ zipCode: '94607', shippingClassId: 2 })
 })
 
+test('an item is saved with the label that its form shows, also where its category doesn’t allow the former one', async () => {
+  const { dispatch, control, item, getState } = await openForm(edit)
+  const classId = async () => (await control.findItems({ id: item.id }))[0]?.shippingClassId
+  dispatch(updateShippingClassIds({ id, shippingClassIds: [8] }))
+  await dispatch(updateListing(id)).unwrap()
+  expect(await classId()).toBe(8)
+
+  dispatch(start({ id: 'next', args: edit(item.id), isLiteListing: false }))
+  await dispatch(fetchSellItem({ id: 'next' }))
+  await dispatch(fetchShippingState(seeding('next')))
+  expect(requireForm(getState(), 'next').sellItem.shippingClassIds).toEqual([3])
+  dispatch(updateDescription({ id: 'next', description: 'No book.' }))
+  await dispatch(fetchSalesFees({ id: 'next' }))
+  await dispatch(updateListing('next')).unwrap()
+  expect(await classId()).toBe(3)
+})
+
 test('two phones that edit the same item change only what was edited on them', async () => {
   const { dispatch, control, item } = await openForm(edit)
   const other = 'other phone'

@@ -273,11 +273,7 @@ function addPriceCases(builder: Builder) {
     )
 }
 
-function applyDeliveryState(
-  form: ListingState,
-  { state, sellInfo }: api.PostShippingListingStateResponse,
-  operation: api.ListingUserOperationType,
-) {
+function applyDeliveryState(form: ListingState, { state, sellInfo }: api.PostShippingListingStateResponse) {
   if (!state || !sellInfo) return
   const { suggestedZipCode, suggestedShippingPayerId } = sellInfo
   const hasOtherClasses = !isEqual([...form.sellItem.shippingClassIds], sellInfo.shippingClassIds)
@@ -291,9 +287,10 @@ function applyDeliveryState(
     isShippingTevi: sellInfo.isShippingTevi,
   }
   Object.assign(form.sellItem, delivery)
-  // The first answer tells what is saved, unless it follows a choice of the seller's.
-  const isChoice = operation !== api.ListingUserOperationType.LISTING_USER_OPERATION_UPDATE_SUGGESTION_SEED
-  if (!form.deliveryFieldState && !isChoice && form.saved?.sellItem) Object.assign(form.saved.sellItem, delivery)
+  // A draft can lack its delivery, which is then the proposed one.
+  const saved = form.saved?.sellItem
+  if (saved && saved.shippingClassIds.length + saved.localDeliveryPartnerIds.length === 0)
+    Object.assign(saved, delivery)
   Object.assign(form, { suggestedZipCode, suggestedShippingPayerId, deliveryFieldState: state })
 }
 
@@ -304,7 +301,7 @@ function addDeliveryCases(builder: Builder) {
     .addCase(
       sendShippingState.fulfilled,
       answering('deliveryTurn', (form, { payload, meta: { arg } }) => {
-        applyDeliveryState(form, payload, arg.operation)
+        applyDeliveryState(form, payload)
         if (arg.selectedDeliveryMethod !== undefined || arg.shippingPayer) markEdited(form)
       }),
     )
