@@ -64,7 +64,7 @@ function promotionMessage({ db, userId, item }: Visit) {
 }
 
 function bottomMessage({ item, isSeller, canBuy, url }: Visit) {
-  if (item.status === api.Item.Status.STOP && !isSeller) return plain('The seller has taken this item down.')
+  if (item.status === api.Item.Status.STOP && !isSeller) return plain('This item isn’t for sale right now.')
   if (!canBuy || item.shippingClassId !== null) return undefined
   return linked('This item is delivered locally only. Learn more', 'Learn more', url('/help/article/500'))
 }
