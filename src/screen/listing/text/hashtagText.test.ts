@@ -21,7 +21,9 @@ test.each([
   [FOUR, '#a #b #c #d #', '#a #b #c #d #'],
   [FOUR, 'a b c d e f', 'a b c d e'],
   [FIVE, '#a #b #c #d #efg', '#a #b #c #d #efg'],
-  [FIVE, `${FIVE} `, FIVE],
+  [FIVE, `${FIVE}#`, FIVE],
+  [FIVE, `${FIVE} `, `${FIVE} `],
+  [`${FIVE} `, `${FIVE} g`, `${FIVE} `],
   [FIVE, `x${FIVE}`, FIVE],
   [FIVE, '#a #b #c #d #e f', FIVE],
 ])('where %j was, %j becomes %j', (before, text, kept) => expect(limitTags(text, before)).toBe(kept))

@@ -18,10 +18,13 @@ export const tagsOf = (parsedTags: string) => parsedTags.replace(/\s/g, '').spli
 
 const wordsOf = (text: string) => text.split(/[\s#]+/).filter(Boolean)
 
-/** Beside a full number of tags no other can be begun, and of a pasted text the first ones stay. */
+/**
+ * Beside a full number of tags no other can be begun, and of a pasted text the first ones stay. A blank may follow the
+ * last tag: without it, the letters of a further one would join it.
+ */
 export function limitTags(text: string, before: string) {
   const words = wordsOf(text)
-  const fits = words.length < MAX_NUM_OF_TAGS || (words.length === MAX_NUM_OF_TAGS && !/[ #]$/.test(text))
+  const fits = words.length < MAX_NUM_OF_TAGS || (words.length === MAX_NUM_OF_TAGS && !text.endsWith('#'))
   if (fits) return text
   return wordsOf(before).length === MAX_NUM_OF_TAGS ? before : words.slice(0, MAX_NUM_OF_TAGS).join(' ')
 }
