@@ -12,6 +12,7 @@ import {
   useItemSelector,
 } from '@/core/item/itemSelectors'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { selectCurrentUserID } from '@/core/store/authSlice'
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLatestDispatch } from '@/core/store/useLatestDispatch'
@@ -49,6 +50,7 @@ export function useRefreshItemDetails() {
   const showToastOnError = useShowToastOnError()
   const { itemDetailState } = useItemDetailContext()
   const { itemId } = itemDetailState.args
+  const params = useAppRouteParams('ItemDetail')
   const userId = useAppSelector(selectCurrentUserID)
   const status = useItemSelector(makeSelectItemStatus, itemId)
   const isFirstFrame = useIsFirstFrame()
@@ -82,10 +84,12 @@ export function useRefreshItemDetails() {
       if (isFirstFrame) return
       const isNewVisit = changes.isFirstFrame || changes.itemId || changes.userId
       if (isNewVisit) isViewed.current = false
+      // A notification about the item that is on the screen, such as its new price.
+      const isOpenedAgain = changes.params?.[0]?.itemId === itemId
       // An item from a link gets its first status with the answer, which is no reason to ask again.
-      if (isNewVisit || changes.status?.[0] !== undefined) load()
+      if (isNewVisit || isOpenedAgain || changes.status?.[0] !== undefined) load()
     },
-    { itemId, userId, status, isFirstFrame },
+    { itemId, userId, status, isFirstFrame, params },
   )
 
   const latestLoad = useAutoUpdatedRef(load)
