@@ -137,7 +137,7 @@ journey('a return goes from the web page over the seller’s address and the lab
   await button(ben, 'It has arrived').click()
   await answer(ben, 'Confirm').click()
   await button(ben, 'Put up for sale').click()
-  await ben.page.getByText('Your item is for sale again').waitFor()
+  await ben.page.getByText('Your item is for sale again', { exact: true }).waitFor()
   await findStep(ana, 'Returned and refunded')
   expect((await control.wallet(ANA)).charged).toBe(charged)
   await control.checkBooks()
