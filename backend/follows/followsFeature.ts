@@ -30,7 +30,7 @@ export const followsFeature: Feature = {
       db.insert('follows', { followerId, userId: id, created: now() })
       const invitation = new api.EncourageNotificationConfigModalContents({
         show: !wantsSellerUpdates(db, followerId, id),
-        title: `You follow ${name} now`,
+        title: `You’re following ${name}`,
         message: 'Want to hear when they list something new?',
         subMessage: 'You can change this with the bell on their profile.',
       })

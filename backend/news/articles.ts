@@ -30,7 +30,7 @@ export const ARTICLES: Article[] = [
     drawing: 'spot-shield',
     daysOld: 9,
     paragraphs: [
-      'Pay in the app. We hold the money until the order is complete, and we can only help with orders that we can see.',
+      'Pay in the app unless you meet in person. We hold the money until the order is complete, and we can only help with orders that we can see.',
       'Keep the chat here, too. Nobody from Vendaro will ever ask for your password or a sign-in code.',
       'Check the item before you rate. If it isn’t as described, buyer protection gets you your money back.',
     ],

@@ -33,7 +33,7 @@ const { TYPE_PERSONAL, TYPE_PERSONAL_BUNDLE } = api.Offer.Type
 
 /** What the chat says, to both, when an offer that somebody still wanted can't be sold as it is. */
 const endedFor = (reason: string) => `This offer has ended, and nothing was charged: ${reason}`
-const PAYMENT_FAILED = 'The buyer’s payment didn’t go through, so your item is still for sale.'
+const PAYMENT_FAILED = 'The buyer’s payment didn’t go through, so nothing was sold.'
 const LATE = endedFor('its delivery times have passed. A new offer can choose others.')
 const CHANGED = endedFor('the listing has changed since it was made. A new offer is for the listing as it is now.')
 const DEARER = endedFor(

@@ -78,7 +78,7 @@ function figures(view: OrderView) {
   const isPaid = order.state === 'completed'
   return {
     receiptItems: toReceiptItems(earningsLines(order), isPaid ? 'You earned' : 'You earn'),
-    footerText: isPaid ? undefined : plain('You’re paid once both ratings are in.'),
+    footerText: isPaid ? undefined : plain('You’re paid once the order is complete.'),
   }
 }
 

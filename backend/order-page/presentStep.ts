@@ -85,7 +85,7 @@ const onItsWay = (view: OrderView, lead: string, ifLost: string): Step => ({
 function reasonOf({ order, name, isSeller }: OrderView) {
   if (order.cancelReasonId === FAKE_REASON)
     return `Our experts found that ${order.itemIds.length > 1 ? 'one of the items' : 'the item'} isn’t authentic.`
-  if (order.stateBefore === 'shipped') return 'The package got lost.'
+  if (order.stateBefore === 'shipped') return 'It got lost on the way.'
   if (!order.isByItself) return undefined
   if (order.stateBefore === 'cancel_requested') {
     return isSeller ? `You didn’t answer ${name}’s request.` : `${name} didn’t answer your request.`
@@ -151,7 +151,7 @@ const SELLER_STEPS: Steps = {
         },
   cancel_requested: (view) => ({
     title: `${view.name} asks to cancel`,
-    body: `The reason: “${new Map(Object.entries(BUYER_REASONS)).get(view.order.cancelReasonId ?? '')}”. Please keep the item for now. Unless it has already left, the order is canceled on ${endOf(view)}.`,
+    body: `The reason: “${new Map(Object.entries(BUYER_REASONS)).get(view.order.cancelReasonId ?? '')}”. Please hold on to it for now. Unless it has already left, the order is canceled on ${endOf(view)}.`,
     choices: [
       [
         'Agree to cancel',
@@ -175,7 +175,7 @@ const SELLER_STEPS: Steps = {
   }),
   buyer_rated: (view) => ({
     title: 'Rate the buyer',
-    body: `${view.name} is keeping the item. Leave your rating and ${formatPrice(view.order.earnings)} goes to your balance, by ${endOf(view)} at the latest.`,
+    body: `${view.name} is keeping it. Leave your rating and ${formatPrice(view.order.earnings)} goes to your balance, by ${endOf(view)} at the latest.`,
     choices: [['Rate buyer', 'RATE_USER']],
   }),
   completed: ({ order }) => ({ title: 'Sale complete', body: `${formatPrice(order.earnings)} went to your balance.` }),
@@ -183,11 +183,11 @@ const SELLER_STEPS: Steps = {
     view.order.returnAddress
       ? {
           title: 'Return approved',
-          body: `${view.name} has the return label, and until ${endOf(view)} to send the item back.`,
+          body: `${view.name} has the return label, and until ${endOf(view)} to send it back.`,
         }
       : {
           title: `${view.name} wants to return it`,
-          body: `Confirm where the item should go, and we’ll send the return label. If you don’t answer by ${endOf(view)}, ${
+          body: `Confirm where it should go, and we’ll send the return label. If you don’t answer by ${endOf(view)}, ${
             returnAddressOf(view.db, view.order)
               ? 'we’ll use the address below'
               : `${view.name} is refunded without sending it back`
@@ -259,7 +259,7 @@ const BUYER_STEPS: Steps = {
   delivered: (view) => ({
     title: 'Rate the seller',
     body: hasDroppedReturn(view.order)
-      ? `${view.order.isByItself ? 'The time to send it back is over' : 'You’re keeping the item'}. Please rate by ${endOf(view)}.`
+      ? `${view.order.isByItself ? 'The time to send it back is over' : 'You’re keeping it'}. Please rate by ${endOf(view)}.`
       : `It’s been delivered. Is everything as described? You can ask for a return until ${endOf(view)}, or until you rate.`,
     choices: [
       ['Rate seller', isPhone(view) ? 'OPEN_IMEI' : 'RATE_USER'],
@@ -289,8 +289,8 @@ const BUYER_STEPS: Steps = {
       [
         'Withdraw return',
         'DIALOG',
-        asking('Keep the item?', 'Your return will be closed, and you can’t ask for another.', {
-          ...{ title: 'Keep item', kind: DialogAction.Kind.Kind_UNDO_RETURN_REQUEST },
+        asking('Keep it?', 'Your return will be closed, and you can’t ask for another.', {
+          ...{ title: 'Keep it', kind: DialogAction.Kind.Kind_UNDO_RETURN_REQUEST },
         }),
       ],
     ],
@@ -302,7 +302,7 @@ const BUYER_STEPS: Steps = {
   returned: (view) =>
     view.order.isByItself
       ? refunded('Refunded', `${view.name} didn’t answer in time.`, view)
-      : refunded('Returned and refunded', `${view.name} has the item back.`, view),
+      : refunded('Returned and refunded', `${view.name} has it back.`, view),
   cancelled: (view) =>
     refunded(
       'Order canceled',

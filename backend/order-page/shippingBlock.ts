@@ -91,7 +91,7 @@ function labelCreation({ order }: OrderView) {
   const { DialogAction } = Dialog
   const confirmationDialog = new Dialog({
     title: 'Create your label?',
-    bodyText: 'The address that you ship from is printed on it. Make sure that your package fits its weight.',
+    bodyText: 'The address that you ship from is printed on it. Make sure that your package isn’t too heavy for it.',
     primaryAction: new DialogAction({ title: 'Create label', kind: DialogAction.Kind.Kind_CREATE_LABEL }),
     secondaryAction: new DialogAction({ title: 'Go back', kind: DialogAction.Kind.Kind_BACK }),
   })

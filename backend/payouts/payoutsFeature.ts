@@ -61,7 +61,7 @@ const transferRoutes = [
     const isBarred = demands.includes('USER_SUSPENDED')
     const bar = new api.TransferAclDetails({
       subject: 'Transfers are paused',
-      displayMessage: 'We’re reviewing your account. Your balance is safe until we’re done.',
+      displayMessage: 'We’re reviewing your account. Your balance is safe in the meantime.',
       categoryId: PAYOUTS_ARTICLE,
       isArticle: true,
       helpCenterIcon: url(art('account-suspended')),
