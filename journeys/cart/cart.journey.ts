@@ -30,7 +30,7 @@ journey('shipping leads into the cart and to more of the seller, and two items m
   await sheet.getByRole('button', { name: /Hand-painted teapot/ }).click()
 
   await expectRoute(app, 'ItemDetail', { itemId: second.id })
-  await button(app, 'Add to cart').first().click()
+  await button(app, 'Add to cart').first().dblclick()
   await sheet.getByText('You have 2 items from Ben Okafor in your cart').waitFor()
   await sheet.getByRole('button', { name: 'Go to cart' }).click()
   await text(app, 'Bundle of 2 items').waitFor()

@@ -12,7 +12,7 @@ import { useItemSelector } from './itemSelectors'
 type Addition = {
   itemId: string
   trackingProps: { itemDetailStateId?: string }
-  onSuccess?: () => void
+  onSuccess?: () => void | Promise<void>
   onFinish?: () => void
 }
 
@@ -38,6 +38,6 @@ export function useAddToCart() {
     }
     const outcome = await dispatch(addItemsToCart([itemId]), onError)
     onFinish?.()
-    if (addItemsToCart.fulfilled.match(outcome)) onSuccess?.()
+    if (addItemsToCart.fulfilled.match(outcome)) await onSuccess?.()
   }
 }

@@ -33,7 +33,7 @@ export function usePurchaseItemFlow({ itemId }: { itemId: string }) {
   const { showAlert } = useAlert()
   const { showToast } = useToast()
   const { navigateToChat } = useNavigateToChat()
-  const { run } = useBusyAction()
+  const { isBusy, run } = useBusyAction()
   const { modal, openModal, closeModal, closeModalAnd, onModalHide } = useModals<'cancellations' | 'delivery'>()
   const addToCart = useAddToCart()
   const itemDetailStateId = useItemDetailContext().itemDetailState.id
@@ -41,6 +41,8 @@ export function usePurchaseItemFlow({ itemId }: { itemId: string }) {
   const openCart = () => navigation.navigate('Cart', trackingProps)
   const confirmAddition = useConfirmAddition(itemId, openCart)
   const isInCart = useIsItemInCart(itemId)
+  // Until the addition is confirmed: a second press on "Add to cart" must not open the cart.
+  const opensCart = isInCart && !isBusy
   const { localDeliveryInfo, standardShippingInfo } = useItemSelector(makeSelectShippingDetails, itemId)
   const actions = useItemSelector(makeSelectBottomBar, itemId)?.actions
   const isBuyingNow = !!actions?.includes(api.ItemDetailBottomBarComponent.Action.Action_BUY_NOW)
@@ -79,7 +81,7 @@ export function usePurchaseItemFlow({ itemId }: { itemId: string }) {
   function startPurchaseItemFlow() {
     const { items, userProfiles } = store.getState().entity
     const item = items[itemId]
-    if (isInCart) openCart()
+    if (opensCart) openCart()
     else if (item && userProfiles[item.sellerId]?.cancelStats?.isHighCancellationSeller) openModal('cancellations')
     else if (item && isBuyingNow && getNumberOfDays(item.updated * 1000, backendNow()) > OLD_LISTING_DAYS)
       warnOfOldListing()
@@ -112,7 +114,7 @@ export function usePurchaseItemFlow({ itemId }: { itemId: string }) {
   )
 
   const purchaseTitle = t(isBuyingNow ? 'item-detail:buy-now' : 'item-detail:add-to-cart')
-  return { actionTitle: isInCart ? t('common:view-cart') : purchaseTitle, startPurchaseItemFlow, purchaseItemModals }
+  return { actionTitle: opensCart ? t('common:view-cart') : purchaseTitle, startPurchaseItemFlow, purchaseItemModals }
 }
 
 /** One modal at a time. Before the first there is none to mount, which keeps the page's first drawing short. */
