@@ -149,7 +149,7 @@ journey('the short form lists with photos, a title and a price, and has the rest
   await button(app, 'Try again').waitFor()
   await control.clearFaults()
   await button(app, 'Try again').click()
-  await button(app, /^You earn.*\$1,110\.10/).waitFor()
+  await button(app, /^You earn.*\$1,110\.91/).waitFor()
 
   await button(app, 'Add more details').click()
   await page.getByText('Like new').last().click()
@@ -159,7 +159,7 @@ journey('the short form lists with photos, a title and a price, and has the rest
   await dialogButton(app, 'List anyway').click()
   await listingIsLive(app)
   expect(await control.findItems({ keyword: 'zanzibar' })).toMatchObject([
-    { price: 123_400, conditionId: 2, categoryId: 50_301, hashtags: ['tea', 'time'] },
+    { price: 123_490, conditionId: 2, categoryId: 50_301, hashtags: ['tea', 'time'] },
   ])
 })
 

@@ -4,6 +4,7 @@ import { useFormatCurrency } from '@/core/format/numberHooks'
 import { useListingContext } from '@/core/listing/listingContext'
 import { AmountTextField } from '@/core/money/AmountTextField'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAllowsCents } from '@/core/offer/offerHooks'
 import { useAppDispatch } from '@/core/store/hooks'
 import { Icon, PlatformPressable, spacings, Text, TextButton } from '@/design'
 import { useListingForm, useListingSelector } from '../hooks/useListingForm'
@@ -27,7 +28,7 @@ export function LiteListingPrice() {
   return (
     <AmountTextField
       value={price}
-      allowDecimals={false}
+      allowDecimals={useAllowsCents()}
       hideClearButton
       label={t('listing:price-title')}
       helperText={
