@@ -120,6 +120,8 @@ const shared = {
   kind: 'text',
   placeholder: '0',
   returnKeyType: 'next',
+  // The weight may be a suggestion, to which a digit would be added.
+  selectTextOnFocus: true,
   hideCharacterCount: true,
   hideClearButton: true,
   style: styles.field,
