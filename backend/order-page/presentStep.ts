@@ -36,8 +36,10 @@ function asking(title: string, description: string, answer: Fields<InstanceType<
 
 /** When the order moves on by itself. */
 const endOf = ({ order }: OrderView) => formatMoment(order.due ?? order.changed)
-const isPast = (time: number) => time <= now()
-const pickupOf = ({ order }: OrderView) => order.created + (order.pickup?.from ?? 0)
+const pickupOf = ({ order: { created, pickup } }: OrderView) =>
+  formatMoment(created + (pickup?.from ?? 0), created + (pickup?.to ?? 0))
+/** Until then, the driver may still come. */
+const isPickupOver = ({ order }: OrderView) => order.created + (order.pickup?.to ?? 0) <= now()
 
 function shipBy({ order }: OrderView) {
   const time = promisedShipmentOf(order)
@@ -135,9 +137,9 @@ const SELLER_STEPS: Steps = {
     view.order.way === 'local'
       ? {
           title: 'Pickup planned',
-          body: isPast(pickupOf(view))
-            ? `The driver was due on ${formatMoment(pickupOf(view))}. If you’ve handed over the item, please confirm. ${orCanceled(view)}`
-            : `The driver comes on ${formatMoment(pickupOf(view))}. Confirm once the item is handed over.`,
+          body: isPickupOver(view)
+            ? `The driver was due on ${pickupOf(view)}. If you’ve handed over the item, please confirm. ${orCanceled(view)}`
+            : `The driver comes on ${pickupOf(view)}. Confirm once the item is handed over.`,
           choices: [confirmShipment(view)],
         }
       : {
@@ -237,7 +239,7 @@ const BUYER_STEPS: Steps = {
     title: 'Getting it ready',
     body:
       view.order.way === 'local'
-        ? `${isPast(pickupOf(view)) ? 'Pickup was planned for' : 'The driver picks it up on'} ${formatMoment(pickupOf(view))}. ${orRefunded(view)}`
+        ? `${isPickupOver(view) ? 'Pickup was planned for' : 'The driver picks it up on'} ${pickupOf(view)}. ${orRefunded(view)}`
         : `The label is ready. ${shipmentPromise(view)} ${orRefunded(view)}`,
   }),
   cancel_requested: (view) => ({

@@ -20,7 +20,10 @@ function handOverText({ order: { local, created }, isSeller }: OrderView) {
   if (!local || isSeller) return undefined
   const way =
     local.receiveType === api.LocalReceiveType.IN_PERSON
-      ? ['In person, at one of these times:', ...local.windows.map(({ from }) => formatMoment(created + from))]
+      ? [
+          'In person, at one of these times:',
+          ...local.windows.map(({ from, to }) => formatMoment(created + from, created + to)),
+        ]
       : ['Left at your door']
   return styled([...way, local.notes.replace(/\n+/g, '\n')].filter(Boolean).join('\n'), 'P3')
 }

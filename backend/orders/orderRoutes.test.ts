@@ -183,6 +183,13 @@ test.each<[OrderState, isLocal: boolean, promise: string, afterwards: string]>([
   expect(await timelineOf(itemId, ANA)).toContain(afterwards)
 })
 
+test('a driver is expected until the booked hours are over', async () => {
+  const { itemId } = await orderIn('ready', true)
+  const [{ pickup } = expect.unreachable()] = await backend.control.findOrders({ itemId })
+  await backend.control.passTime((pickup?.from ?? 0) + 60)
+  for (const email of [ANA, BEN]) expect(await timelineOf(itemId, email)).toMatch(/(picks it up|comes) on [^"]*\s–\s/)
+})
+
 test('a rating counts once, keeps only phrases of its stars, and shows its blame to nobody else', async () => {
   const { itemId } = await orderIn('delivered')
   const body = new api.PostReviewRequest({ starRating: 2, feedbackOptionIds: [1, 12], message: ' Slow. ' })

@@ -6,9 +6,9 @@ import type { OrderRow } from './orders.ts'
 
 const format = (options: Intl.DateTimeFormatOptions) => {
   let made: Intl.DateTimeFormat | undefined
-  return (seconds: number) => {
+  return (from: number, to = from) => {
     made ??= new Intl.DateTimeFormat('en-US', options)
-    return made.format(seconds * 1000)
+    return made.formatRange(from * 1000, to * 1000)
   }
 }
 
