@@ -110,7 +110,7 @@ journey('shipping by own means needs a good tracking number, and a lost answer s
   await answer(app, 'Next').click()
   await page.getByText('A tracking number has 8 to 30 letters and digits.').waitFor()
   await app.screenshot('orders/tracking')
-  await page.getByRole('textbox', { name: 'Tracking number' }).fill(' JD0146000033 ')
+  await page.getByRole('textbox', { name: 'Tracking number' }).fill(' JD01 4600 0033 ')
   await answer(app, 'Next').click()
 
   await control.addFault({ kind: 'lose', path: '/v1/transaction/shipped', times: 1 })

@@ -49,7 +49,8 @@ export function TEVITrackingDialog({ visible, onCloseButtonPress }: OrderDialogP
   const [checked, setChecked] = useState<{ carrierName: string; trackingNumber: string }>()
 
   async function check() {
-    const details = { carrierName, trackingNumber: typed.trim() }
+    // Carriers print their numbers in groups.
+    const details = { carrierName, trackingNumber: typed.replace(/\s/g, '') }
     if (!details.trackingNumber) return
     const outcome = await dispatch(checkShippingTracking(details), ({ friendlyErrorMessage }) =>
       setRefusal(friendlyErrorMessage),
