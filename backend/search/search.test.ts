@@ -73,6 +73,11 @@ test.each([
   expect(criteria?.colorId).toHaveLength(labels.length)
 })
 
+test('a search for a title finds its item, though the seller left out the color', async () => {
+  const { id } = await backend.control.listItem({ seller: 'ben@example.com', name: 'Blue teapot with lid' })
+  expect((await search({ keyword: 'blue teapot' })).itemIds).toContain(id)
+})
+
 test('a saved search counts other people’s new matches until its owner runs it', async () => {
   const { token } = await backend.control.signIn('new@example.com')
   const other = await backend.control.signIn('cora@example.com')

@@ -25,7 +25,9 @@ export function searchItems(viewer: Viewer, request: api.SearchRequest): Fields<
   const { db, userId } = viewer
   const asked = request.criteria ?? new api.SearchCriteria()
   const zipCode = request.defaultBuyerZipCode || defaultZipCodeOf(db, userId)
-  const applied = request.startKey ? undefined : colorFilterFor(asked, request.searchType)
+  const colorFilter = request.startKey ? undefined : colorFilterFor(asked, request.searchType)
+  // It would hide an item whose seller names the color in the title only.
+  const applied = colorFilter && findMatches(db, asked).every(({ colorId }) => colorId) ? colorFilter : undefined
   const criteria = applied ? new api.SearchCriteria({ ...asked, colorId: applied.searchCriteria?.colorId }) : asked
 
   const { rows, next, all, filter } = paginate(db, {
