@@ -8,7 +8,7 @@ import { art } from '../pictures/addresses.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
 import { findLocalPartner } from '../places/localPartners.ts'
 import { canMeetFrom, milesBetween } from '../places/zipCodes.ts'
-import { ratingsOf } from '../users/users.ts'
+import { isTopRated } from '../users/users.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 import { shareUrlOf } from './bars.ts'
 import { section, type Visit } from './composePage.ts'
@@ -17,8 +17,6 @@ const { Kind } = api.ItemDetailComponent
 const { Button, Color, Typography } = api.DesignSystem
 const Banner = api.ItemDetailServiceBannerContent
 const CTABanner = api.ItemDetailCTABannerContent
-
-const TOP_RATED = { score: 4.8, total: 10 }
 
 const banner = ({ item, url }: Visit, picture: string, fields: Fields<api.ItemDetailServiceBannerContent>) =>
   new Banner({ itemId: item.id, iconUrl: url(art(picture)), backgroundColor: Color.Color_PRIMARY_HIGHLIGHT, ...fields })
@@ -90,12 +88,11 @@ export const sellSimilar = section(Kind.Kind_CTA_BANNER, 'ctaBannerContents', (v
 
 export const seller = section(Kind.Kind_SELLER_INFO, 'sellerInfoContents', (visit) => {
   const { db, item, canBuy, isBuyer } = visit
-  const { score, total } = ratingsOf(db, item.sellerId, 'seller')
   const topRated = banner(visit, 'spot-thumb', { title: plain('Top rated by buyers'), size: Banner.Size.Size_XSMALL })
   return new api.ItemDetailSellerInfoContent({
     itemId: item.id,
     canSendMessage: canBuy || isBuyer,
-    banners: score >= TOP_RATED.score && total >= TOP_RATED.total ? [topRated] : [],
+    banners: isTopRated(db, item.sellerId) ? [topRated] : [],
   })
 })
 

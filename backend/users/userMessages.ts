@@ -3,7 +3,7 @@ import type { Viewer } from '../frame/routing.ts'
 import { cancelStatsOf } from '../orders/cancelRules.ts'
 import { art } from '../pictures/addresses.ts'
 import { isBlockedBetween } from './blocks.ts'
-import { ratingsOf, type UserRow } from './users.ts'
+import { isTopRated, ratingsOf, type UserRow } from './users.ts'
 
 const { ON_SALE, TRADING, SOLD_OUT } = api.Item.Status
 
@@ -55,12 +55,11 @@ export function toUserProfile({ db, userId }: Viewer, user: UserRow) {
 }
 
 export function toUserBadges({ db, url }: Viewer, profile: api.UserProfile) {
-  const { score, total } = ratingsOf(db, profile.id, 'seller')
   const badge = (badgeName: string, picture: string, attained: boolean) =>
     new api.UserBadge({ badgeName, imageUrl: url(art(picture)), attained })
   return [
     badge('Verified', 'spot-shield', profile.hasCompletedVerifications),
-    badge('Top rated', 'spot-thumb', total >= 5 && score >= 4.5),
+    badge('Top rated', 'spot-thumb', isTopRated(db, profile.id)),
     badge('Seasoned seller', 'spot-parcel', profile.numSellerItemsCompleted >= 3),
   ]
 }

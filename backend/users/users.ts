@@ -128,3 +128,9 @@ export function ratingsOf(db: Database, userId: number | string, side: ReviewRow
     total: db.number(`SELECT count(*) ${rated}`, userId, side),
   })
 }
+
+/** By buyers. */
+export function isTopRated(db: Database, sellerId: number | string) {
+  const { score, total } = ratingsOf(db, sellerId, 'seller')
+  return total >= 5 && score >= 4.5
+}
