@@ -199,7 +199,8 @@ journey('a time that has begun while the checkout was open is no longer offered 
   await button(app, 'Edit: Handoff').click()
   await choice(app, 'Hand it to me in person').click()
   await pressEach(timeChips(app), 0, 1, 2)
-  await button(app, 'Save changes').click()
+  // The app follows the clock of each answer, so none may arrive while the page's own is being replaced.
+  await Promise.all([app.page.waitForResponse('**/v1/sales_tax'), button(app, 'Save changes').click()])
   await expectRoute(app, 'Checkout')
 
   const tomorrowAtTen = new Date()

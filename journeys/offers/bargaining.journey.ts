@@ -150,7 +150,7 @@ journey(
     await app.openAs(ANA, `/item/${itemId}`)
     await sendOffer(app, '32')
     await app.page.getByRole('heading', { name: 'Offer sent' }).waitFor()
-    expect(await app.page.getByText(/NaN|hour/).count()).toBe(0)
+    await app.page.getByText('You can follow your offer in your messages.').waitFor()
 
     const offerAsSeller = (offerPrice: number) =>
       callAs(app, BEN, 'POST /v1/offer/seller', { itemId, buyerId: ANA_ID, offerPrice })
