@@ -115,14 +115,20 @@ function rankOf(item: ItemRow, { sort, boosts }: api.SearchCriteria, relevance: 
   }
 }
 
-/** All public items that meet the criteria, in their sort order. `sortKey` is what `paginate` needs. */
-export function queryItems(db: Database, fields: Fields<api.SearchCriteria>, options: QueryOptions = {}): FoundItem[] {
-  const criteria = new api.SearchCriteria(fields)
+/** Rates how well a public item meets the criteria; 0 when it doesn't. */
+export function createMatch(criteria: api.SearchCriteria, options?: QueryOptions) {
   const relevanceOf = createTextMatch(criteria.keyword)
   const passes = createFilter(criteria, options)
+  return (item: ItemRow) => (item.bundledItemIds.length === 0 && passes(item) ? relevanceOf(item) : 0)
+}
+
+/** All public items that meet the criteria, in their sort order. `sortKey` is what `paginate` needs. */
+export function queryItems(db: Database, fields: Fields<api.SearchCriteria>, options?: QueryOptions): FoundItem[] {
+  const criteria = new api.SearchCriteria(fields)
+  const relevanceOf = createMatch(criteria, options)
   const found: FoundItem[] = []
   for (const item of publicItems(db).values()) {
-    const relevance = item.bundledItemIds.length === 0 && passes(item) ? relevanceOf(item) : 0
+    const relevance = relevanceOf(item)
     if (relevance > 0) found.push({ ...item, sortKey: [...rankOf(item, criteria, relevance), -itemNumber(item)] })
   }
   return found.sort((a, b) => compareKeys(a.sortKey, b.sortKey))

@@ -180,7 +180,7 @@ test('a new item is told to whoever has the bell on for its seller, and to whoev
   expect(await heard()).toEqual(['New in your saved searches: Brass lamp'])
   const updates = new api.PutNotificationSettingsSellerUpdatesRequest({ isEnabled: true })
   await post('notification/settings/seller_updates/1002', updates)
-  // The first search has not been looked at since, and the bell tells of what is new in the second.
+  // The first search has told of one today, and the bell tells of what is new in the second.
   await saveSearch('lamp')
   await ben.list({ ...(await ben.terms()), exhibitToken: 'form-2' })
   expect((await heard()).slice(1)).toEqual(['Ben Okafor has listed Brass lamp for $20.00'])

@@ -63,6 +63,28 @@ test.each([
   expect(await heardWithout(Type.Type_PUSH_MESSAGE, 300)).toEqual([offer, message])
 })
 
+test('a saved search tells of a new item each day, also while nobody looks at it', async () => {
+  const ana = await phoneOf(ANA)
+  const criteria = new api.SearchCriteria({ keyword: 'lamp' })
+  const condition = new api.SearchCondition({ criteria })
+  const body = new api.SaveSearchConditionRequest({ condition })
+  await backend.call('POST /v1/search/conditions', api.SaveSearchConditionResponse, { token: ana.token, body })
+  async function newsOfLamp() {
+    await listLamp()
+    return ana.news()
+  }
+
+  await ana.turn(Type.Type_PUSH_SEARCH_NEW_ITEMS, Status.Status_OFF)
+  expect(await newsOfLamp()).toEqual([])
+  await ana.turn(Type.Type_PUSH_SEARCH_NEW_ITEMS, Status.Status_ON)
+  const news = ['New in your saved searches: Brass lamp']
+  expect([await newsOfLamp(), await newsOfLamp()]).toEqual([news, []])
+  await backend.control.passTime(DAY)
+  expect(await newsOfLamp()).toEqual(news)
+  const { conditions } = await backend.call('GET /v1/search/conditions', api.GetSearchConditionsResponse, ana)
+  expect(conditions[0]?.newItemCount).toBe(4)
+})
+
 test('an offer’s every step says who does what for how much, and one that runs out is no news', async () => {
   const { control } = backend
   const [ana, ben] = [await phoneOf(ANA), await phoneOf(BEN)]

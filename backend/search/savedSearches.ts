@@ -1,9 +1,11 @@
 import { api, type Fields } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import type { Viewer } from '../frame/routing.ts'
-import { MINUTE, now } from '../frame/time.ts'
-import { itemNumber, newestItemNumber } from '../items/items.ts'
+import { DAY, MINUTE, now } from '../frame/time.ts'
+import { createMatch } from '../items/itemQuery.ts'
+import { type ItemRow, itemNumber, newestItemNumber } from '../items/items.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
+import { withNarrowestCategories } from './facets.ts'
 import { findMatches } from './searchItems.ts'
 
 const MAX_PREVIEWS = 10
@@ -16,6 +18,7 @@ export const SAVED_SEARCH_TABLES = `
     criteria JSON NOT NULL,
     zipCode TEXT,
     seenItemNumber INTEGER NOT NULL,
+    told TIME,
     used TIME NOT NULL,
     pinned TIME NOT NULL DEFAULT 0,
     removed TIME
@@ -29,6 +32,8 @@ type SavedSearchRow = {
   zipCode: string | null
   /** Of the newest listing when the search last ran. Times are too coarse: one second can hold a run and a listing. */
   seenItemNumber: number
+  /** When its latest find was pushed. */
+  told: number | null
   used: number
   pinned: number
 }
@@ -65,6 +70,8 @@ export function markSeen({ db, userId }: Viewer, id: number, zipCode: string) {
   )
 }
 
+const zipCodeOf = (db: Database, { zipCode, userId }: SavedSearchRow) => zipCode ?? defaultZipCodeOf(db, userId)
+
 /** A user's saved searches, the latest first, each with other people's matches, the newest first. */
 export function savedSearchesOf(db: Database, userId: number | undefined) {
   const rows = db.all<SavedSearchRow>(
@@ -74,7 +81,7 @@ export function savedSearchesOf(db: Database, userId: number | undefined) {
   return rows.map((row) => {
     const criteria = api.SearchCriteria.fromObject(row.criteria)
     const matches = findMatches(db, new api.SearchCriteria({ ...criteria, sort: api.SearchCriteria.Sort.NEWEST }), {
-      zipCode: row.zipCode ?? defaultZipCodeOf(db, userId),
+      zipCode: zipCodeOf(db, row),
     }).filter(({ sellerId }) => sellerId !== userId)
     const newItemCount = matches.filter((item) => itemNumber(item) > row.seenItemNumber).length
     return { ...row, criteria, matches, newItemCount }
@@ -85,6 +92,19 @@ export type SavedSearch = ReturnType<typeof savedSearchesOf>[number]
 
 export const hasUnseenSavedSearchItems = (db: Database, userId: number | undefined) =>
   savedSearchesOf(db, userId).some(({ newItemCount }) => newItemCount > 0)
+
+/** Other people's searches that find a new item, but for those that told of one within the last day. */
+export function searchesToTellOf(db: Database, item: ItemRow) {
+  const sql = 'SELECT * FROM savedSearches WHERE removed IS NULL AND userId != ? AND coalesce(told, 0) <= ?'
+  return db.all<SavedSearchRow>(sql, item.sellerId, now() - DAY).filter((row) => {
+    const criteria = withNarrowestCategories(api.SearchCriteria.fromObject(row.criteria))
+    return createMatch(criteria, { zipCode: zipCodeOf(db, row) })(item) > 0
+  })
+}
+
+export function markTold(db: Database, searches: SavedSearchRow[]) {
+  for (const { id } of searches) db.update('savedSearches', id, { told: now() })
+}
 
 export function toSearchCondition({ url }: Viewer, { id, criteria, matches, newItemCount, pinned }: SavedSearch) {
   const previewItems = matches
