@@ -6,17 +6,16 @@ import { markTold, searchesToTellOf } from '../search/savedSearches.ts'
 import { isBlockedBetween } from '../users/blocks.ts'
 import { getUser } from '../users/users.ts'
 import { formatPrice } from '../wallet/wallet.ts'
+import { sellerUpdateReaders } from './notificationSettings.ts'
 
 /** As promised by the bell on a seller's profile, and to whoever saves a search; once to whoever did both. */
 export function tellOfNewItem(db: Database, item: ItemRow) {
   const { id, sellerId, status, name, price } = item
   if (status !== api.Item.Status.ON_SALE) return
   const listed = `${getUser(db, sellerId).name} has listed ${name} for ${formatPrice(price)}`
-  const told = db
-    .column<number>('SELECT userId FROM seller_updates WHERE sellerId = ?', sellerId)
-    .filter((userId) =>
-      tellUser(db, userId, 'Type_PUSH_FOLLOW_ITEMS', { text: listed, link: `vendaro://app/item/${id}` }),
-    )
+  const told = sellerUpdateReaders(db, sellerId).filter((userId) =>
+    tellUser(db, userId, 'Type_PUSH_FOLLOW_ITEMS', { text: listed, link: `vendaro://app/item/${id}` }),
+  )
 
   const message = { text: `New in your saved searches: ${name}`, link: 'vendaro://app/home?tab=savedsearches' }
   for (const [userId, searches] of Map.groupBy(searchesToTellOf(db, item), (search) => search.userId)) {

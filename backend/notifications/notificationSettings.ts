@@ -31,5 +31,12 @@ export function setSwitch(db: Database, userId: number, name: MethodName | Setti
 export const wantsNotification = (db: Database, userId: number, setting: SettingName) =>
   isSwitchedOn(db, userId, methodOf(setting)) && isSwitchedOn(db, userId, setting)
 
+/** Who hears of a seller's new items. Their bell counts only while they follow the seller. */
+export const sellerUpdateReaders = (db: Database, sellerId: number) =>
+  db.column<number>(
+    'SELECT followerId FROM follows WHERE userId = ?1 AND followerId IN (SELECT userId FROM seller_updates WHERE sellerId = ?1)',
+    sellerId,
+  )
+
 export const wantsSellerUpdates = (db: Database, userId: number | undefined, sellerId: number) =>
-  db.number('SELECT count(*) FROM seller_updates WHERE userId = ? AND sellerId = ?', userId, sellerId) > 0
+  userId !== undefined && sellerUpdateReaders(db, sellerId).includes(userId)

@@ -85,6 +85,23 @@ test('a saved search tells of a new item each day, also while nobody looks at it
   expect(conditions[0]?.newItemCount).toBe(4)
 })
 
+test('a seller’s bell counts only while its user follows them', async () => {
+  const { token, news } = await phoneOf(ANA)
+  const turnOn = {
+    token,
+    body: new api.PutNotificationSettingsSellerUpdatesRequest({ isEnabled: true }),
+  }
+  const path = 'POST /v1/notification/settings/seller_updates/1002'
+  await backend.call(path, api.Empty, turnOn)
+  await backend.call('DELETE /v1/users/1002/follow', api.Empty, { token })
+  await listLamp()
+  expect(await news()).toEqual([])
+  expect(await backend.refusal(path, turnOn)).toMatchObject({ message: expect.stringContaining('Follow Ben') })
+  await backend.call('POST /v1/users/1002/follow', api.PostUserFollowResponse, { token })
+  await listLamp()
+  expect(await news()).toEqual(['Ben Okafor has listed Brass lamp for $40.00'])
+})
+
 test('an offer’s every step says who does what for how much, and one that runs out is no news', async () => {
   const { control } = backend
   const [ana, ben] = [await phoneOf(ANA), await phoneOf(BEN)]

@@ -3,7 +3,7 @@ import type { Database } from '../frame/database.ts'
 import { badInput } from '../frame/refusal.ts'
 import { type Call, type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { requireNoBlock } from '../users/blocks.ts'
-import { getUser } from '../users/users.ts'
+import { followedUserIds, getUser } from '../users/users.ts'
 import {
   isSwitchedOn,
   METHODS,
@@ -138,6 +138,8 @@ export const notificationsFeature: Feature = {
         const seller = getUser(db, params.sellerId)
         if (seller.id === userId) throw badInput('You can’t get updates about yourself.')
         if (isEnabled) requireNoBlock(db, userId, seller.id, 'You can’t get updates from this person.')
+        if (isEnabled && !followedUserIds(db, userId).includes(seller.id))
+          throw badInput(`Follow ${seller.name} first to get updates.`)
         db.run('DELETE FROM seller_updates WHERE userId = ? AND sellerId = ?', userId, seller.id)
         if (isEnabled) db.insert('seller_updates', { userId, sellerId: seller.id })
         return { message: `You’ll ${isEnabled ? 'now' : 'no longer'} get updates from ${seller.name}.` }

@@ -69,7 +69,7 @@ export const publicProfileRoutes = [
       profile,
       transactionHistory: transactionHistoryOf(call, user.id),
       enabledNotificationForUpdates: wantsUpdates,
-      isEnableNotificationButtonVisible: profile.isFollowing || wantsUpdates,
+      isEnableNotificationButtonVisible: profile.isFollowing,
       messageToEncourageTurningOnNotification: mayHint ? takeBellHint(db, userId, user) : undefined,
       infoBanner: bannerOf(call, user),
     }
