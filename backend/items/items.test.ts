@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest'
 import { api } from '../../src/schema/api.ts'
-import { DAY } from '../frame/time.ts'
+import { features } from '../features.ts'
+import { createBackend } from '../frame/backend.ts'
+import { DAY, letTimePass } from '../frame/time.ts'
+import { descriptionOf } from '../offers/offers.ts'
 import { withBackend } from '../testing.ts'
+import { BEN } from '../users/sampleUsers.ts'
+import { changeItem, createItem, getItem } from './items.ts'
 
 const backend = withBackend()
 
@@ -26,25 +31,33 @@ test('a lower price shows as a drop from the first price, and each change makes 
   expect(new Set(states.map(({ checksum }) => checksum)).size).toBe(4)
 })
 
-test('for 30 days a raised price is no former price, and a cut after it is no new drop', async () => {
-  const { control } = backend
-  const { id } = await control.listItem({ seller: 'ben@example.com', name: 'Mug', price: 1000 })
-  const change = async (price: number) => {
-    const { originalPrice, priceDropped } = await control.changeItem({ id, price })
-    return [originalPrice, priceDropped]
-  }
-  await change(500_000)
-  expect(await change(900)).toEqual([null, null])
+type Step = [daysLater: number, price: number, originalPrice: number | null, isNewDrop: boolean]
 
-  await change(2000)
-  await control.passTime(31 * DAY)
-  const [, dropped] = await change(1500)
-  expect(dropped).toBeTruthy()
-  await control.passTime(2 * DAY)
-  await change(1501)
-  const [original, droppedAfterRaise] = await change(1500)
-  expect(original).toBe(2000)
-  expect(droppedAfterRaise).toBeLessThan(dropped ?? 0)
+test('until 30 days after the latest raise, only what is cheaper than before any of them is a drop', () => {
+  const { db } = createBackend(features, ':memory:')
+  const id = createItem(db, { sellerId: BEN, name: 'Mug', photos: [], categoryId: 1, price: 1000, zipCode: '94103' })
+  function change([days, price]: Step) {
+    letTimePass(db, days * DAY)
+    const { priceDropped: lastDrop } = getItem(db, id)
+    changeItem(db, getItem(db, id), { price })
+    const { originalPrice, priceDropped } = getItem(db, id)
+    return [originalPrice, (priceDropped ?? 0) > (lastDrop ?? 0)]
+  }
+  const steps: Step[] = [
+    [0, 500_000, null, false],
+    [20, 600_000, null, false],
+    [20, 1000, null, false],
+    [0, 900, 1000, true],
+    [2, 950, 1000, false],
+    [2, 900, 1000, false],
+    [2, 899, 1000, true],
+    [0, 2000, null, false],
+    [31, 1500, 2000, true],
+  ]
+  const listing = descriptionOf(db, [id])
+  expect(steps.map(change)).toEqual(steps.map(([, , ...outcome]) => outcome))
+  // A new price alone must not end the offers that are open.
+  expect(descriptionOf(db, [id])).toBe(listing)
 })
 
 test('several items come in the asked order, without unknown and deleted ones', async () => {

@@ -28,6 +28,7 @@ export const ITEM_TABLES = `
     originalPrice INTEGER,
     priceDropped TIME,
     priceRaised TIME,
+    priceBeforeRaise INTEGER,
     couponId INTEGER,
     isAuthenticated BOOLEAN NOT NULL DEFAULT 0,
     zipCode TEXT NOT NULL,
@@ -76,6 +77,8 @@ export type ItemRow = {
   originalPrice: number | null
   priceDropped: number | null
   priceRaised: number | null
+  /** The lowest before any of the latest raises, each within 30 days of the one before. */
+  priceBeforeRaise: number | null
   couponId: number | null
   isAuthenticated: boolean
   zipCode: string
@@ -168,16 +171,16 @@ export function createItem(db: Database, item: NewItem) {
   return id
 }
 
-/** A raise makes no discount of the cut that follows it. */
 const MONTH = 30 * DAY
 
+/** For a month, a raise makes no discount of the cut that follows it: only what is cheaper than before is a drop. */
 function priceHistory(item: ItemRow, price: number) {
-  const hasLasted = item.priceRaised === null || item.priceRaised <= now() - MONTH
-  const originalPrice = item.originalPrice ?? (hasLasted ? item.price : null)
-  const priceRaised = price > item.price ? now() : item.priceRaised
-  if (originalPrice === null || price >= originalPrice) return { originalPrice: null, priceDropped: null, priceRaised }
-  const isNewDrop = price < item.price && hasLasted
-  return { originalPrice, priceDropped: isNewDrop ? now() : item.priceDropped, priceRaised }
+  const isRaised = (item.priceRaised ?? 0) > now() - MONTH
+  const usualPrice = Math.min(item.price, (isRaised && item.priceBeforeRaise) || item.price)
+  const raise = price > item.price && { priceRaised: now(), priceBeforeRaise: usualPrice }
+  const originalPrice = item.originalPrice ?? usualPrice
+  if (price >= originalPrice) return { ...raise, originalPrice: null, priceDropped: null }
+  return { ...raise, originalPrice, priceDropped: price < usualPrice ? now() : item.priceDropped }
 }
 
 /** Not for the status (`setItemStatus`). A change makes a new checksum, and a lower price counts as a price drop. */

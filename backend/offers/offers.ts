@@ -59,7 +59,7 @@ export type OfferRow = {
 
 /** May change under an offer. All else about an item, also what is added to it one day, is what its buyer decides by. */
 const LEFT_OUT = `status sellerId buyerId created updated sold revision exhibitToken likeCount commentCount pageViews
-  price originalPrice priceDropped priceRaised priced couponId offerRules smartPricingFloor hashtags
+  price originalPrice priceDropped priceRaised priceBeforeRaise priced couponId offerRules smartPricingFloor hashtags
   zipCode shippingPayerId shippingClassId localPartnerId packageOunces packageInches
   imei isAuthenticated authenticationStatus`.split(/\s+/)
 

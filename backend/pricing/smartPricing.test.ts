@@ -41,6 +41,18 @@ test('a drop waits for an open offer above the new price', () => {
   expect([0.5, 1, 0].map(priceAfter)).toEqual([4000, 4000, 3600])
 })
 
+test('a raise silences only the drops that lead back to the former price', () => {
+  const { db, itemId, priceAfter } = market(4000, 2800)
+  changeItem(db, getItem(db, itemId), { price: 4500 })
+  db.insert('likes', { itemId, userId: ANA, created: 0 })
+  db.insert('push_tokens', { token: 'phone', userId: ANA })
+  expect([7, 7, 14].map(priceAfter)).toEqual([4000, 3600, 2800])
+  expect(getItem(db, itemId).originalPrice).toBe(4000)
+  expect(db.column("SELECT text FROM outbox WHERE text LIKE 'Lamp is%'")).toEqual(
+    ['$36.00', '$32.00', '$28.00'].map((price) => `Lamp is ${price} now.`),
+  )
+})
+
 test('a drop is told to those who like the item, but not across a block', () => {
   const { db, itemId, priceAfter } = market(4000, 2000)
   for (const userId of [ANA, CORA]) {
