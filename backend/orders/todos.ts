@@ -1,8 +1,8 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
-import { DAY, now } from '../frame/time.ts'
+import { DAY, HOUR, now } from '../frame/time.ts'
 import { type OrderRow, type OrderState, ordersOf, type Side } from './orders.ts'
-import { formatHour, formatShortDay, isDayOver } from './orderTexts.ts'
+import { formatCalendarDay, formatHour, formatShortDay, isDayOver } from './orderTexts.ts'
 
 const DAYS_TO_SHIP = 3
 
@@ -27,15 +27,23 @@ export function todoOf({ state, way, returnAddress }: OrderRow, side: Side) {
   return steps[side][state]
 }
 
+// Of the time zones that a phone may be in, the earliest and the latest. Neither has a summer time.
+const PUERTO_RICO = -4 * HOUR
+const HONOLULU = -10 * HOUR
+
 /** By when the step should be taken: as promised, or else on the last whole day before the order moves on by itself. */
 export function timeToAct(order: OrderRow) {
   const { state, way, due, created, pickup } = order
-  if (state === 'ready' && pickup && created + pickup.from > now()) return formatHour(created + pickup.from)
+  if (state === 'ready' && pickup) {
+    const [start, end] = [created + pickup.from, created + pickup.to]
+    return formatHour(start > now() ? start : end)
+  }
   const promised = promisedShipmentOf(order)
   const isPromised = way !== 'local' && (state === 'paid' || state === 'ready') && !isDayOver(promised)
+  if (isPromised) return formatShortDay(promised)
   const end = due ?? now()
-  const day = isPromised ? promised : end - DAY
-  return isDayOver(day) ? formatHour(end) : formatShortDay(day)
+  const endOfDay = Math.floor((end + HONOLULU) / DAY) * DAY
+  return endOfDay <= now() + PUERTO_RICO ? formatHour(end) : formatCalendarDay(endOfDay - DAY)
 }
 
 export function todoCountsOf(db: Database, userId: number | undefined) {
