@@ -70,9 +70,8 @@ const calculateTimeParts = (totalSeconds: number) => ({
 })
 
 export function formatPastTime(locale: string, epochSeconds: number, short = false) {
-  const elapsed = Math.floor(backendNow() / 1000) - epochSeconds
-  if (elapsed < 0) return ''
-  const parts = calculateTimeParts(elapsed)
+  // A phone's clock may be a little slow.
+  const parts = calculateTimeParts(Math.max(0, Math.floor(backendNow() / 1000) - epochSeconds))
   if (parts.days >= 7) return formatDateIn(locale, epochSeconds * 1000, DateFormat.DATE)
   const unit = (['days', 'hours', 'minutes'] as const).find((name) => parts[name] > 0)
   return unit ? t(`time:past.${unit}${short ? '' : '-ago'}`, { count: parts[unit] }) : t('time:past.now')

@@ -61,7 +61,7 @@ describe('time', () => {
   const now = new Date(2026, 2, 20, 15, 5)
 
   test.each([
-    [{ s: -10 }, false, ''],
+    [{ s: -10 }, false, 'just now'],
     [{ s: 59 }, false, 'just now'],
     [{ s: 60 }, false, '1 minute ago'],
     [{ hrs: 23, min: 59 }, true, '23h'],
