@@ -4,8 +4,9 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { BottomSheet } from '@/core/ui/sheet/BottomSheet'
 import { colors, Icon, PlatformPressable, Pressable, spacings, Text } from '@/design'
 
-const STATES = `AK AL AR AZ CA CO CT DC DE FL GA HI IA ID IL IN KS KY LA MA MD ME MI MN MO MS MT
-NC ND NE NH NJ NM NV NY OH OK OR PA RI SC SD TN TX UT VA VT WA WI WV WY`.split(/\s/)
+/** With the territories and the three regions of military mail. */
+const STATES = `AA AE AK AL AP AR AS AZ CA CO CT DC DE FL GA GU HI IA ID IL IN KS KY LA MA MD ME MI MN MO MP MS MT
+NC ND NE NH NJ NM NV NY OH OK OR PA PR RI SC SD TN TX UT VA VI VT WA WI WV WY`.split(/\s/)
 
 type Props = { value: string; onChange: (state: string) => void }
 
