@@ -8,6 +8,7 @@ import { createTextMatch } from '../items/textMatch.ts'
 import { couldGoLocal } from '../local/localTerms.ts'
 import {
   isInProgress,
+  isLost,
   isRefunded,
   latestOwnOrder,
   listingOf,
@@ -75,7 +76,8 @@ function rowsOf({ db, userId }: Call, side: Side, tab: Tab): Row[] {
       .reverse(),
   )
   // What a seller got back stands among the listings again; a buyer keeps the way to the refund.
-  const isOver = (order: OrderRow) => order.state === 'completed' || (side === 'buyer' && isRefunded(order))
+  const isOver = (order: OrderRow) =>
+    order.state === 'completed' || (side === 'buyer' ? isRefunded(order) : isLost(order))
   return [...latest.values()]
     .filter(tab === 'inProgress' ? isInProgress : isOver)
     .map((order) => ({ order, item: listingOf(db, order.itemId) }))

@@ -1,6 +1,7 @@
 import { api } from '../../src/schema/api.ts'
 import { counted, linked, plain, styled } from '../frame/texts.ts'
 import { findSimilar } from '../item-page/similarItems.ts'
+import { isDeleted } from '../items/items.ts'
 import { hasCancelFeedback } from '../orders/cancelFeedback.ts'
 import { isRefunded, listingOf } from '../orders/orders.ts'
 import { earningsLines, formatDate, paymentLines, toReceiptItems, totalLines } from '../orders/orderTexts.ts'
@@ -63,8 +64,10 @@ function canReuseCoupon({ db, order }: OrderView) {
 function figures(view: OrderView) {
   const { order, isSeller } = view
   // Where the refund went is the buyer's matter.
-  if (isSeller && (order.returnAddress || isRefunded(order)))
-    return { title: 'Your listing', kind: Summary.Kind.Kind_LISTING }
+  if (isSeller && (order.returnAddress || isRefunded(order))) {
+    // A listing that has ended has no page to open.
+    return { title: 'Your listing', kind: isDeleted(view.item) ? Summary.Kind.Kind_REFUND : Summary.Kind.Kind_LISTING }
+  }
   if (isRefunded(order)) {
     return {
       title: 'Your refund',

@@ -4,7 +4,7 @@ import { Refusal } from '../frame/refusal.ts'
 import { type Feature, route } from '../frame/routing.ts'
 import { now } from '../frame/time.ts'
 import { findShippingClass } from '../master/shipping.ts'
-import { listingOf } from '../orders/orders.ts'
+import { isLost, listingOf } from '../orders/orders.ts'
 import { getUser } from '../users/users.ts'
 import * as blocks from './blocks.ts'
 import { cancelBlock } from './cancelBlock.ts'
@@ -72,7 +72,7 @@ export const orderPageFeature: Feature = {
     route('GET /v1/order_status/item/{itemId}', api.GetOrderStatusResponse, (call) => {
       const view = viewOf(call, call.params.itemId)
       const { order } = view
-      if (view.isSeller && order.state === 'cancelled') {
+      if (view.isSeller && order.state === 'cancelled' && !isLost(order)) {
         throw new Refusal(400, 'CANCELED_ORDER', stepInWords(view))
       }
       nameItems(view)

@@ -45,4 +45,7 @@ export const smallButton = (title: string, style: 'FILLED_PRIMARY' | 'FILLED_GRA
 export const trackingUrlOf = ({ order, url }: Pick<OrderView, 'order' | 'url'>) =>
   url(`/tracking/${encodeURIComponent(order.trackingNumber ?? order.id)}`)
 
+export const contactUrlOf = ({ order, isSeller, url }: OrderView) =>
+  url(`/help/contact/${isSeller ? 'sale' : 'purchase'}?itemId=${order.itemId}`)
+
 export const isPhone = ({ item }: OrderView) => item.imei !== ''

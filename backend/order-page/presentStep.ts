@@ -2,12 +2,12 @@ import { api, type Fields } from '../../src/schema/api.ts'
 import { counted, plain } from '../frame/texts.ts'
 import { DAY, now } from '../frame/time.ts'
 import { isPrintFree } from '../labels/labelPicture.ts'
-import { findShippingClass, longestTripOf } from '../master/shipping.ts'
+import { findShippingClass, longestTripOf, SHIPPING_PROTECTION } from '../master/shipping.ts'
 import { classForWeight } from '../money/money.ts'
 import { BUYER_REASONS, FAKE_REASON, NO_QUESTIONS_REASON } from '../orders/cancelRules.ts'
 import { canExchangeLabel, payableClassIds } from '../orders/labels.ts'
 import { canTakeStep, hasDroppedReturn } from '../orders/orderSteps.ts'
-import { listingOf, type OrderState } from '../orders/orders.ts'
+import { isLost, listingOf, type OrderState } from '../orders/orders.ts'
 import { formatDay, formatMoment, isDayOver } from '../orders/orderTexts.ts'
 import { returnAddressOf } from '../orders/returns.ts'
 import { returnTicketOf } from '../orders/stepRoutes.ts'
@@ -16,7 +16,7 @@ import { defaultAddressOf } from '../places/addresses.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 import { RETURN_PAGE_PATH } from '../web/returnForm.ts'
 import { cancelReasons } from './cancelBlock.ts'
-import { isPhone, type OrderView, smallButton, trackingUrlOf } from './orderView.ts'
+import { contactUrlOf, isPhone, type OrderView, smallButton, trackingUrlOf } from './orderView.ts'
 
 const { ActionButton } = api.OrderStatusTimelineState
 const { DialogAction } = ActionButton.Dialog
@@ -87,7 +87,7 @@ const onItsWay = (view: OrderView, lead: string, ifLost: string): Step => ({
 function reasonOf({ order, name, isSeller }: OrderView) {
   if (order.cancelReasonId === FAKE_REASON)
     return `Our experts found that ${order.itemIds.length > 1 ? 'one of the items' : 'the item'} isn’t authentic.`
-  if (order.stateBefore === 'shipped') return 'It got lost on the way.'
+  if (isLost(order)) return 'It got lost on the way.'
   if (!order.isByItself) return undefined
   if (order.stateBefore === 'cancel_requested') {
     return isSeller ? `You didn’t answer ${name}’s request.` : `${name} didn’t answer your request.`
@@ -104,6 +104,16 @@ function whereabouts({ db, order: { itemIds } }: OrderView) {
     return ` ${itemIds.length === 1 ? 'Your item is' : `${counted(count, 'item')} ${count === 1 ? 'is' : 'are'}`} ${where}.`
   }
   return say(ON_SALE, 'for sale again') + say(STOP, 'inactive under “Listings”')
+}
+
+/** Nobody is paid for a loss unasked: a parcel that was never sent looks the same. */
+function coverageOf({ order }: OrderView) {
+  if (!isLost(order)) return undefined
+  if (order.way === 'own') return 'Ask your carrier about its coverage.'
+  const label = findShippingClass(order.shippingClassId)
+  const protection = SHIPPING_PROTECTION.find(({ handlingType }) => handlingType === label?.handlingType)
+  if (!protection) return 'Contact us about the loss.'
+  return `Your label covers up to ${formatPrice(Math.min(order.price, protection.amount))}. Contact us to claim it.`
 }
 
 type Steps = Partial<Record<OrderState, (view: OrderView) => Step>>
@@ -216,7 +226,10 @@ const SELLER_STEPS: Steps = {
   }),
   cancelled: (view) => ({
     title: 'This order was canceled',
-    body: [reasonOf(view), `${view.name} has been refunded.${whereabouts(view)}`].filter(Boolean).join(' '),
+    body: [reasonOf(view), `${view.name} has been refunded.${whereabouts(view)}`, coverageOf(view)]
+      .filter(Boolean)
+      .join(' '),
+    choices: [isLost(view.order) && view.order.way !== 'own' && ['Contact us', 'WEB', { url: contactUrlOf(view) }]],
   }),
 }
 

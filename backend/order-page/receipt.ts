@@ -5,7 +5,7 @@ import { isRefunded, listingOf } from '../orders/orders.ts'
 import { earningsLines, formatDate, paymentLines, toReceiptItems, totalLines } from '../orders/orderTexts.ts'
 import { METHOD_NAMES } from '../payment/methods.ts'
 import { formatPrice } from '../wallet/wallet.ts'
-import { nameAddress, type OrderView, viewOf } from './orderView.ts'
+import { contactUrlOf, nameAddress, type OrderView, viewOf } from './orderView.ts'
 
 const { Kind } = api.ReceiptComponent
 const { Field } = api.ReceiptAdditionalContent
@@ -73,9 +73,9 @@ function facts(view: OrderView) {
   return new api.ReceiptAdditionalContent({ fields })
 }
 
-function footer({ order, isSeller, url }: OrderView) {
+function footer(view: OrderView) {
   const { LinkAction } = api.ReceiptFooterContent
-  const contact = url(`/help/contact/${isSeller ? 'sale' : 'purchase'}?itemId=${order.itemId}`)
+  const contact = contactUrlOf(view)
   return new api.ReceiptFooterContent({
     description: linked('Questions about this order? Contact us', 'Contact us', contact),
     descriptionLinkActions: [new LinkAction({ kind: LinkAction.Kind.Kind_URL, url: contact })],

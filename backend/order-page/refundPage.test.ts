@@ -4,7 +4,7 @@ import { features } from '../features.ts'
 import { createBackend } from '../frame/backend.ts'
 import { DAY, letTimePass } from '../frame/time.ts'
 import { setItemStatus } from '../items/itemStatus.ts'
-import { createItem } from '../items/items.ts'
+import { createItem, type NewItem } from '../items/items.ts'
 import { FAKE_REASON, NO_QUESTIONS_REASON } from '../orders/cancelRules.ts'
 import { moveOrder, type OrderStep } from '../orders/orderSteps.ts'
 import { getOrder, listingOf, type OrderRow } from '../orders/orders.ts'
@@ -19,6 +19,7 @@ import { shippingBlock } from './shippingBlock.ts'
 
 const backend = withBackend()
 const [ANA, BEN] = ['ana@example.com', 'ben@example.com']
+const { TEVI } = api.ShippingClass.ReservedId
 
 test.each<[wantedBy: string, steps: OrderStep[], isReusable: boolean]>([
   ['the buyer', ['requestCancel', 'cancel'], true],
@@ -47,6 +48,26 @@ test.each<[wantedBy: string, steps: OrderStep[], isReusable: boolean]>([
   },
 )
 
+test('what got lost is never for sale again, and its seller finds the order and what the label covers', async () => {
+  const { control } = backend
+  const items = [await control.listItem({ seller: BEN, name: 'Monitor', price: 30_000 })]
+  items.push(await control.listItem({ seller: BEN, name: 'Cable' }))
+  const itemIds = items.map(({ id }) => id)
+  const { id, itemId } = await control.placeOrder({ buyer: ANA, itemIds, state: 'shipped' })
+  await control.moveOrder({ id, step: 'loseParcel' })
+
+  const { token } = await control.signIn(BEN)
+  for (const one of itemIds) {
+    const body = new api.PostActivateItemsRequest({ itemIds: [one] })
+    expect((await backend.refusal('POST /v1/items/activate', { token, body })).status).toBe(404)
+  }
+  const completed = `GET /v1/profile/selling?tab=${api.ProfileSellingTab.Kind.Kind_COMPLETED}`
+  const { contents } = await backend.call(completed, api.GetMyTransactionsResponse, { token })
+  expect(contents?.itemListContents[0]?.itemIds).toContain(itemId)
+  const page = await backend.call(`GET /v1/order_status/item/${itemId}`, api.GetOrderStatusResponse, { token })
+  expect(JSON.stringify(page.contents?.timelineContents)).toContain('Your label covers up to $200.00.')
+})
+
 /** Orders of Ana's from Ben, as each of them reads about them. */
 function market() {
   const { db, runDue } = createBackend(features, ':memory:')
@@ -55,8 +76,8 @@ function market() {
     orderViewOf({ db, userId, url: (path) => path }, getOrder(db, id))
   return {
     db,
-    buy: (count = 1, shippingClassId = 2, choices: Partial<Purchase> = {}) => {
-      const items = Array.from({ length: count }, () => listingOf(db, createItem(db, { ...basics, shippingClassId })))
+    buy: (count = 1, delivery: Partial<NewItem> = { shippingClassId: 2 }, choices: Partial<Purchase> = {}) => {
+      const items = Array.from({ length: count }, () => listingOf(db, createItem(db, { ...basics, ...delivery })))
       return playPurchase(db, ANAS_ID, items, choices)
     },
     pass(seconds: number) {
@@ -94,9 +115,20 @@ test('a seller reads what became of the items, and a buyer of no refund where no
   expect(read(bundle)[0]).toBe('Order canceled. Ben had to cancel.')
 })
 
+test.each<[lostBy: string, Partial<NewItem>, advice: RegExp]>([
+  ['our carrier', { shippingClassId: 2 }, /refunded. Your label covers up to \$20.00. Contact us to claim it.$/],
+  ['the seller’s own carrier', { shippingClassId: TEVI }, /refunded. Ask your carrier about its coverage.$/],
+  ['a driver', { shippingClassId: null, localPartnerId: 1 }, /refunded. Contact us about the loss.$/],
+])('what %s lost, its seller is told how to claim', (_, delivery, advice) => {
+  const { db, buy, read } = market()
+  const order = playUpTo(db, buy(1, delivery).id, 'shipped')
+  moveOrder(db, order.id, 'loseParcel')
+  expect(read(order)[1]).toMatch(advice)
+})
+
 test('a buyer finds below the total what paid it', () => {
   const { buy, viewAs } = market()
-  const lines = summary(viewAs(ANAS_ID, buy(1, 2, { balance: 1000 }))).receiptItems
+  const lines = summary(viewAs(ANAS_ID, buy(1, undefined, { balance: 1000 }))).receiptItems
   expect(lines.map(({ name, price }) => [name, price]).slice(3)).toEqual([
     ['Total', 2969],
     ['Credits', 500],
@@ -120,7 +152,7 @@ test('a seller reads where a return will go before confirming it, and the buyer 
 
 test('a seller without an address reads what silence will cost, and never how the buyer had paid', () => {
   const { db, buy, pass, viewAs, read } = market()
-  const order = playUpTo(db, buy(1, api.ShippingClass.ReservedId.TEVI).id, 'return_requested')
+  const order = playUpTo(db, buy(1, { shippingClassId: TEVI }).id, 'return_requested')
   db.run('DELETE FROM addresses WHERE userId = ?', BENS_ID)
   expect(read(order)).toEqual([
     expect.stringContaining('you get your money back'),

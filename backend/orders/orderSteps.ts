@@ -7,7 +7,7 @@ import { refundCharge } from '../payment/charges.ts'
 import { giveBackCredit } from '../wallet/credits.ts'
 import { book } from '../wallet/ledger.ts'
 import { giveBackCoupon } from '../wallet/wallet.ts'
-import { getOrder, type LocalChoice, listingOf, type OrderRow, type OrderState } from './orders.ts'
+import { getOrder, isLost, type LocalChoice, listingOf, type OrderRow, type OrderState } from './orders.ts'
 
 const { ON_SALE, STOP, SOLD_OUT, CANCEL } = api.Item.Status
 const { Kind_SALES, Kind_REFUND } = api.SalesHistory.Kind
@@ -106,7 +106,13 @@ function complete(db: Database, order: OrderRow) {
   setStatuses(db, order, SOLD_OUT, SOLD_OUT)
 }
 
-/** Everything goes back the way it came. Only what a buyer cancelled is on sale again at once. */
+/** What a buyer cancelled is on sale again at once. What got lost isn't there to be sold. */
+function statusAfterRefund(order: OrderRow) {
+  if (isLost(order)) return CANCEL
+  return order.state === 'cancelled' && order.cancelledBy === 'buyer' ? ON_SALE : STOP
+}
+
+/** Everything goes back the way it came. */
 function refund(db: Database, order: OrderRow) {
   const { id: orderId, buyerId: userId } = order
   const title = `Refund for ${listingOf(db, order.itemId).name}`
@@ -114,7 +120,7 @@ function refund(db: Database, order: OrderRow) {
   book(db, { userId, kind: Kind_REFUND, amount: order.balance, title, orderId })
   giveBackCredit(db, orderId, title)
   giveBackCoupon(db, userId, order.couponId)
-  setStatuses(db, order, order.state === 'cancelled' && order.cancelledBy === 'buyer' ? ON_SALE : STOP, CANCEL)
+  setStatuses(db, order, statusAfterRefund(order), CANCEL)
 }
 
 /**

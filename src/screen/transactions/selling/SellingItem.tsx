@@ -21,7 +21,7 @@ import { TransactionRow } from '../TransactionRow'
 import { type SellingAction, useSellingActions } from './useSellingActions'
 
 const { Kind } = api.ProfileSellingTab
-const { ON_SALE } = api.Item.Status
+const { ON_SALE, CANCEL } = api.Item.Status
 
 type Props = {
   itemId: string
@@ -73,7 +73,8 @@ export const SellingItem = memo(function SellingItem({ itemId, tab, onSelectInPr
   if (listing === NO_LISTING) return null
 
   // Without actions of its own, so that a screen reader's double tap presses it.
-  if (tab === Kind.Kind_IN_PROGRESS) {
+  const isLost = tab === Kind.Kind_COMPLETED && listing.status === CANCEL
+  if (tab === Kind.Kind_IN_PROGRESS || isLost) {
     const openOrder = () => {
       onSelectInProgressTransaction(itemId)
       navigation.push('OrderStatus', { itemId })
