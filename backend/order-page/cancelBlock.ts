@@ -60,7 +60,7 @@ export function cancelReasons({ db, order, isSeller, name }: OrderView) {
 export function cancelBlock(view: OrderView) {
   const { order, isSeller, url } = view
   if (order.state !== 'paid' && order.state !== 'ready') return undefined
-  const question = isSeller ? 'Need to cancel?' : 'Changed your mind?'
+  const question = isSeller ? 'Need to cancel?' : 'Wrong address, or changed your mind?'
   return new api.OrderStatusCancelContent({
     ctaText: linked(`${question} See how canceling works`, 'See how canceling works', url('/help/article/251')),
     linkActions: [new LinkAction({ kind: LinkAction.Kind.Kind_WEB, url: url('/help/article/251') })],

@@ -211,7 +211,7 @@ const SELLER_STEPS: Steps = {
         },
   return_shipped: (view) => ({
     title: 'Return on its way',
-    body: `Tell us when it has arrived, and ${view.name} gets the refund, by ${endOf(view)} at the latest.`,
+    body: `Tell us when it has arrived, and ${view.name} gets the refund, by ${endOf(view)} at the latest. If it comes back damaged, contact us before you confirm.`,
     choices: [['It has arrived', 'RETURN_RECEIVED']],
   }),
   returned: (view) => ({
