@@ -143,7 +143,7 @@ journey('a payout goes to the bank account just entered, also when its save answ
   await app.openAs(BEN)
   await openRoute(app, 'TransferBalance')
   await choose(app, 'Direct deposit', '12')
-  await fill(app, { 'Account number': '11112222' })
+  await fill(app, { 'Routing number': '110000000', 'Account number': '11112222' })
   await button(app, 'View transfer summary').click()
   await expectDetail(app, 'Account number', '****2222')
 })
@@ -245,11 +245,15 @@ journey('a second payout goes through while the summary of the first still lies 
   expect((await app.control.payouts(BEN)).slice(0, 2)).toMatchObject([{ amount: 3000 }, { amount: 2000 }])
 })
 
-journey('a bank account is checked, keeps the numbers that were left empty, and can be deleted', async (app) => {
+journey('a bank account is checked, changes both its numbers or none, and can be deleted', async (app) => {
   const { page } = app
   await app.openAs(BEN)
   await openRoute(app, 'MyBankAccount')
   await page.getByPlaceholder('*****6780').waitFor()
+  await fill(app, { 'Account number': '11112222' })
+  expect(await button(app, 'Save changes').isDisabled()).toBe(true)
+  await page.getByPlaceholder('9 digits').waitFor()
+  await app.screenshot('balance/half-account')
   await fill(app, { 'Routing number': '123456789' })
   await button(app, 'Save changes').click()
   await page.getByText('No bank has this routing number').waitFor()
@@ -257,7 +261,7 @@ journey('a bank account is checked, keeps the numbers that were left empty, and 
   await button(app, 'Save changes').dblclick()
   await expect.poll(() => isRouteOpen(app, 'MyBankAccount')).toBe(false)
   expect(await callAs(app, BEN, 'GET /v1/bank_account')).toEqual({
-    bankAccount: { holdersName: 'Ben Okafor', routingNumber: '110000000', accountNumber: '000123456789' },
+    bankAccount: { holdersName: 'Ben Okafor', routingNumber: '110000000', accountNumber: '11112222' },
   })
 
   await openRoute(app, 'MyBankAccount')

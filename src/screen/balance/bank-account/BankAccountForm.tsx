@@ -14,7 +14,7 @@ type Props = { form: BankAccountFormState; notice: string; footer: ReactNode }
 
 export function BankAccountForm({ form, notice, footer }: Props) {
   const { t } = useTranslation()
-  const { account } = form
+  const { account, keptNumbers } = form
   const routingInput = useRef<TextInputHandle>(null)
   const checkingInput = useRef<TextInputHandle>(null)
 
@@ -39,7 +39,7 @@ export function BankAccountForm({ form, notice, footer }: Props) {
             ref={routingInput}
             title={t('bank-account:routing-number')}
             value={form.routingNumber}
-            placeholder={stringMasker(account?.routingNumber) || t('bank-account:routing-number-placeholder')}
+            placeholder={stringMasker(keptNumbers?.routingNumber) || t('bank-account:routing-number-placeholder')}
             errorMessage={form.isValid.routing ? undefined : t('bank-account:routing-number-error')}
             keyboardType="number-pad"
             autoComplete="off"
@@ -50,7 +50,7 @@ export function BankAccountForm({ form, notice, footer }: Props) {
             ref={checkingInput}
             title={t('bank-account:account-number')}
             value={form.checkingNumber}
-            placeholder={stringMasker(account?.accountNumber) || t('bank-account:account-number-placeholder')}
+            placeholder={stringMasker(keptNumbers?.accountNumber) || t('bank-account:account-number-placeholder')}
             errorMessage={form.isValid.checking ? undefined : t('bank-account:account-number-error')}
             hintMessage={account ? t('bank-account:keep-hint') : undefined}
             keyboardType="number-pad"

@@ -22,7 +22,7 @@ type Entries = {
 
 const NO_ENTRIES: Entries = { routingNumber: '', checkingNumber: '' }
 
-/** Saved numbers never stand in the fields: an empty field means the saved one. */
+/** Saved numbers never stand in the fields: two empty fields mean the saved ones. */
 export function useBankAccountForm() {
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
@@ -32,12 +32,14 @@ export function useBankAccountForm() {
   const [entries, setEntries] = useState(NO_ENTRIES)
   const account = entries.over ? entries.over.account : saved.data
   const seen = account ?? {}
+  // Half of a new account with half of the old one would be somebody else's.
+  const keptNumbers = entries.routingNumber || entries.checkingNumber ? undefined : account
 
   const accountHoldersName = entries.accountHoldersName ?? account?.holdersName ?? ''
   const isValid = {
     name: accountHoldersName.trim() !== '',
-    routing: entries.routingNumber ? entries.routingNumber.length === 9 : !!account,
-    checking: entries.checkingNumber ? /^\d{4,17}$/.test(entries.checkingNumber) : !!account,
+    routing: !!keptNumbers || entries.routingNumber.length === 9,
+    checking: !!keptNumbers || /^\d{4,17}$/.test(entries.checkingNumber),
   }
 
   async function showReplacement(outcome: { payload: unknown }) {
@@ -49,8 +51,8 @@ export function useBankAccountForm() {
   async function saveChanges() {
     const data = new api.SaveBankAccountRequest({
       holdersName: accountHoldersName.trim(),
-      routingNumber: entries.routingNumber || account?.routingNumber,
-      accountNumber: entries.checkingNumber || account?.accountNumber,
+      routingNumber: keptNumbers?.routingNumber ?? entries.routingNumber,
+      accountNumber: keptNumbers?.accountNumber ?? entries.checkingNumber,
     })
     const outcome = await dispatch(addBankAccount({ data, seen }), toastOnError())
     if (!addBankAccount.fulfilled.match(outcome)) {
@@ -65,7 +67,7 @@ export function useBankAccountForm() {
   }
 
   async function save(onSaved: () => void) {
-    const isChanged = accountHoldersName !== account?.holdersName || entries.routingNumber || entries.checkingNumber
+    const isChanged = accountHoldersName !== account?.holdersName || !keptNumbers
     if ((!isChanged || (await saveChanges())) && navigation.isFocused()) onSaved()
   }
 
@@ -81,6 +83,7 @@ export function useBankAccountForm() {
     accountHoldersName,
     saved,
     account,
+    keptNumbers,
     isValid,
     isFetching,
     canSave: !isFetching && Object.values(isValid).every(Boolean),
