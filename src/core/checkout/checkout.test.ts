@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { startTestApp, type TestApp } from '@/app/testApp'
 import { findDefaultAddress } from '@/core/address/addressSelectors'
 import { refusalOf } from '@/core/api/apiError'
@@ -140,6 +140,24 @@ test('an item that changed is refused once, and can then be bought at its new pr
   await open().unwrap()
   await pay().unwrap()
   expect((await order())?.price).toBe(7000)
+})
+
+test.each([
+  ['kount.getSessionId', 'bought'],
+  ['braintree.collectDeviceData', "You haven't been charged"],
+] as const)('a purchase waits ten seconds for %s, and no longer: %s', async (call, expected) => {
+  const { pay, state, order } = await buyingLamp()
+  standInControl.set(call, 'hang')
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const paying = pay()
+  await expect.poll(() => standInControl.records(call)).toHaveLength(1)
+  await vi.advanceTimersByTimeAsync(10_000)
+
+  const { payload } = await paying
+  expect(payload instanceof Error ? payload.message : 'bought').toContain(expected)
+  expect(!!(await order())).toBe(expected === 'bought')
+  expect(state()).toMatchObject({ isExecutingCheckout: false, isPreparingCheckout: false })
 })
 
 test('after a lost answer the item that was bought is offered no more, and the cart says why', async () => {

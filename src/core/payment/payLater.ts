@@ -1,6 +1,7 @@
 import { minorToMainUnits } from '@/core/format/money'
 import { Braintree } from '@/platform/braintree'
 import { buildSettings } from '@/platform/buildSettings'
+import { openPaymentService } from './paymentServices'
 
 const LOWEST_AMOUNT = 3000
 const HIGHEST_AMOUNT = 150_000
@@ -17,4 +18,4 @@ export const getPayLaterLearnMoreLink = (dollars: number) =>
   `${LEARN_MORE_PAGE}?payer_id=${encodeURIComponent(buildSettings.PAYPAL_PAYER_ID)}&offer=PAY_LATER_SHORT_TERM&amount=${dollars}`
 
 export const startPayPalCheckoutFlow = async (clientToken: string, amount: number) =>
-  (await Braintree.startPayPalCheckoutFlow(inDollars(amount), clientToken)).nonce
+  (await openPaymentService(Braintree.startPayPalCheckoutFlow(inDollars(amount), clientToken))).nonce

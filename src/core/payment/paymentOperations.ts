@@ -11,8 +11,10 @@ import { getKountSessionId } from '@/platform/kount'
 import { api } from '@/schema/api'
 import { illegalState, throwError } from '@/util/illegalState'
 import { Logger } from '@/util/logger'
+import { withTimeout } from '@/util/withTimeout'
 import type { AddCardType } from './paymentContexts'
 import { filterValidPaymentMethods } from './paymentMethods'
+import { askPaymentService, openPaymentService, UNSEEN_WORK_LIMIT_MS } from './paymentServices'
 
 type Store = { dispatch: AppDispatch; getState: () => AppState }
 type NewCard = Card & { addressId: number }
@@ -23,7 +25,7 @@ export const fetchClientToken = async (dispatch: AppDispatch) => (await dispatch
 
 /** A purchase goes on without the fraud check, with an empty id. */
 export const tryKountSessionId = () =>
-  getKountSessionId().catch((error: Error) => {
+  withTimeout(getKountSessionId(), UNSEEN_WORK_LIMIT_MS).catch((error: Error) => {
     Logger.warn(`Failed to get kountSessionId before checkout - ${error.message}`)
     return ''
   })
@@ -41,9 +43,9 @@ async function getAddCardParameters({ addressId, ...card }: NewCard, { dispatch,
   }
 
   const [braintreeDeviceData, { nonce }, encryptedCardData, kountSessionId] = await Promise.all([
-    Braintree.collectDeviceData(token),
-    Braintree.tokenizeCard(card, token),
-    encrypt(cardData, buildSettings.ADYEN_CSE_PUBLIC_KEY),
+    askPaymentService(Braintree.collectDeviceData(token)),
+    askPaymentService(Braintree.tokenizeCard(card, token)),
+    askPaymentService(encrypt(cardData, buildSettings.ADYEN_CSE_PUBLIC_KEY)),
     tryKountSessionId(),
   ])
   return { encryptedCardData, braintreeDeviceData, braintreeNonce: nonce, kountSessionId }
@@ -64,8 +66,8 @@ async function authorize(
   startFlow: typeof Braintree.startPayPalVaultFlow,
 ): Promise<Authorization> {
   const token = await fetchClientToken(dispatch)
-  const { nonce } = await startFlow(token)
-  return { nonce, braintreeDeviceData: await Braintree.collectDeviceData(token) }
+  const { nonce } = await openPaymentService(startFlow(token))
+  return { nonce, braintreeDeviceData: await askPaymentService(Braintree.collectDeviceData(token)) }
 }
 
 export const addPayPal = createAsyncThunk('payment/addPayPal', async (_, { dispatch }) => {

@@ -1,4 +1,5 @@
 import { getSalesTax } from '@/core/api/endpoints/salesTax'
+import { openPaymentService } from '@/core/payment/paymentServices'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import type { OperationContext } from '@/core/store/types'
 import { ApplePay } from '@/platform/applePay'
@@ -42,11 +43,12 @@ const executeApplePayTransaction = createAsyncThunk(
     const { id, params, request, invalidAddressMessage } = transaction
     context.dispatch(applepay_view.trackThunk({ id }))
     let terms: Partial<api.TransactionRequest> = {}
-    const { nonce, address } = await ApplePay.requestPayment(request.deliverAddress ?? undefined, async (chosen) => {
+    const payment = ApplePay.requestPayment(request.deliverAddress ?? undefined, async (chosen) => {
       const priced = await termsAt(new api.DeliverAddress(chosen), transaction, context)
       terms = priced
       return priced.paymentAmount
     })
+    const { nonce, address } = await openPaymentService(payment)
     if (![address.address1, address.city, address.prefecture, address.zipCode1].every((part) => part?.trim()))
       throw new Error(invalidAddressMessage)
 

@@ -8,6 +8,7 @@ import { openUserCart, removeCartItemsByIDs } from '@/core/cart/cartOperations'
 import { refreshItemDetails } from '@/core/item/itemOperations'
 import { offer_make } from '@/core/offer/offerEvents'
 import { fetchClientToken, tryKountSessionId } from '@/core/payment/paymentOperations'
+import { askPaymentService } from '@/core/payment/paymentServices'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import type { AppDispatch, OperationContext } from '@/core/store/types'
 import { encrypt } from '@/platform/adyen'
@@ -48,13 +49,13 @@ export const collectCheckoutDeviceData = createAsyncThunk(
   'checkout/collectCheckoutDeviceData',
   async ({ cvv }: CheckoutProps & SecurityCode, { dispatch }): Promise<CheckoutDeviceData> => {
     const [token, kountSessionId] = await Promise.all([fetchClientToken(dispatch), tryKountSessionId()])
-    const signals = { braintreeDeviceData: await Braintree.collectDeviceData(token), kountSessionId }
+    const signals = { braintreeDeviceData: await askPaymentService(Braintree.collectDeviceData(token)), kountSessionId }
     if (!cvv) return signals
 
     const code = { holderName: null, number: null, expiryMonth: null, expiryYear: null, cvc: cvv }
     const [{ nonce }, encryptedCardData] = await Promise.all([
-      Braintree.tokenizeCard({ cvv, number: '', expiration: { month: '', year: '' } }, token),
-      encrypt(code, buildSettings.ADYEN_CSE_PUBLIC_KEY),
+      askPaymentService(Braintree.tokenizeCard({ cvv, number: '', expiration: { month: '', year: '' } }, token)),
+      askPaymentService(encrypt(code, buildSettings.ADYEN_CSE_PUBLIC_KEY)),
     ])
     return { ...signals, nonce, encryptedCardData }
   },

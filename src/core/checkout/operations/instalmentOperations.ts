@@ -3,6 +3,7 @@ import { minorToMainUnits } from '@/core/format/money'
 import { startPayPalCheckoutFlow } from '@/core/payment/payLater'
 import { isDefaultPaymentMethod } from '@/core/payment/paymentMethods'
 import { fetchClientToken } from '@/core/payment/paymentOperations'
+import { askPaymentService } from '@/core/payment/paymentServices'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { encrypt } from '@/platform/adyen'
 import { buildSettings, isDevEnvironment } from '@/platform/buildSettings'
@@ -43,7 +44,7 @@ async function buildPaymentMethodAddQuadpayRequest(
     state: cardholder.state ?? '',
     postCode: cardholder.postalCode ?? '',
   })
-  const encryptedCardData = await encrypt(cardData, buildSettings.ADYEN_CSE_PUBLIC_KEY)
+  const encryptedCardData = await askPaymentService(encrypt(cardData, buildSettings.ADYEN_CSE_PUBLIC_KEY))
   return new api.PaymentMethodAddQuadpayRequest({ address, encryptedCardData, uniqueId })
 }
 
