@@ -27,7 +27,7 @@ export function todoOf({ state, way, returnAddress }: OrderRow, side: Side) {
   return steps[side][state]
 }
 
-// Of the time zones that a phone may be in, the earliest and the latest. Neither has a summer time.
+// The earliest and the latest time zone from Puerto Rico to Hawaii. Neither has a summer time.
 const PUERTO_RICO = -4 * HOUR
 const HONOLULU = -10 * HOUR
 
