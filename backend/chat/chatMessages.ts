@@ -11,7 +11,15 @@ import { getUser } from '../users/users.ts'
 import { type MessageRow, markRead } from './chats.ts'
 import { toMeetupAttachment } from './meetups.ts'
 import { findSticker, toSticker } from './stickers.ts'
-import { type InboxEntry, type ItemThread, isClosed, itemThreadOf, lastMessageOf, statusMessageOf } from './threads.ts'
+import {
+  type InboxEntry,
+  type ItemThread,
+  isClosed,
+  itemThreadOf,
+  lastMessageOf,
+  statusMessageOf,
+  textFor,
+} from './threads.ts'
 
 const { MessageType } = api.ChatMessage
 const { OFFER_PENDING, OFFER_TO_LIKER_PENDING, OFFER_ACCEPTED } = api.Offer.Status
@@ -64,7 +72,11 @@ function contentOf(thread: ItemThread, message: MessageRow): Content {
       return [MessageType.STICKER, imageURL, { sticker: new api.ChatStickerAttributes({ name }) }]
     }
     case 'system':
-      return [MessageType.SYSTEM, text, { system: api.ChatSystemAttributes.fromObject({ target: 'ALL', ...details }) }]
+      return [
+        MessageType.SYSTEM,
+        textFor(thread, message),
+        { system: api.ChatSystemAttributes.fromObject({ target: 'ALL', ...details }) },
+      ]
     case 'staff':
       return [
         MessageType.ADMIN,

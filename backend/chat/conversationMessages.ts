@@ -7,7 +7,7 @@ import { bundleOf, offerStepOf, priceInChat } from './chatMessages.ts'
 import { type ChatRow, type MemberRow, type MessageRow, membersOf } from './chats.ts'
 import { toMeetupAttachment } from './meetups.ts'
 import { findSticker, toSticker } from './stickers.ts'
-import { type ItemThread, itemThreadOf, lastMessageOf } from './threads.ts'
+import { type ItemThread, itemThreadOf, lastMessageOf, textFor } from './threads.ts'
 
 const { KIND_USER, KIND_ITEM, KIND_BUNDLE } = api.Thumbnail.Kind
 
@@ -42,7 +42,7 @@ export function toMessage(viewer: Viewer, message: MessageRow, thread?: ItemThre
 
   return new api.Message({
     ...{ id: String(id), conversationId: String(chatId), attachments, createTime: toMs(created) },
-    text: attachments.find(({ meetup }) => meetup)?.meetup?.title ?? text,
+    text: attachments.find(({ meetup }) => meetup)?.meetup?.title ?? (thread ? textFor(thread, message) : text),
     sender: new api.Participant(
       senderId === null
         ? { system: new api.SystemParticipant({ id: 'vendaro', name: 'Team Vendaro' }) }

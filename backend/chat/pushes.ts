@@ -39,18 +39,17 @@ export function tellUser(db: Database, userId: number, topic: SettingName, messa
   return true
 }
 
-function textOf(db: Database, { itemId }: ChatRow, { id, senderId, kind, text, details }: MessageRow) {
+function textOf(db: Database, { itemId }: ChatRow, { senderId, kind, text, details }: MessageRow) {
   const name = senderId === null ? 'Team Vendaro' : getUser(db, senderId).name
   const [firstName = name] = name.split(' ')
   const [item = ''] = db.column<string>('SELECT name FROM items WHERE id = ?', itemId)
   if (kind === 'meetup') return MEETUP_NEWS[details.type as api.MeetupChatAttachment.MessageType]?.(firstName, item)
+  // It explains an offer's card, which has been pushed.
+  if (details.toSeller) return undefined
   if (kind !== 'offer') return `${name}: ${kind === 'sticker' ? 'Sent you a sticker.' : text}`
 
-  const { offerId, status, price } = details as OfferStep
-  const lastStep =
-    "SELECT details ->> 'price' FROM chat_messages WHERE details ->> 'offerId' = ? AND id < ? ORDER BY id DESC"
-  // The seller has accepted it, and the chat's next message says why its buyer has to confirm it.
-  if (status === OFFER_PENDING && price === db.number(lastStep, offerId, id)) return undefined
+  const { offerId, status, price, toConfirm } = details as OfferStep
+  if (toConfirm) return toConfirm
   const items = db.all<Pick<ItemRow, 'name' | 'status'>>(
     'SELECT items.name, items.status FROM offers, json_each(itemIds) JOIN items ON items.id = value WHERE offers.id = ?',
     offerId,

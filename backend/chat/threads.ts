@@ -15,6 +15,10 @@ const MAX_MESSAGE_LENGTH = 1000
 /** An item's chat as one of its two sides sees it. `chat` is there from the first message on. */
 export type ItemThread = Viewer & { me: UserRow; other: UserRow; item: ItemRow; guestId: number; chat?: ChatRow }
 
+/** What the market says to one side: the seller may read words of their own. */
+export const textFor = ({ me, guestId }: ItemThread, { text, details: { toSeller } }: MessageRow) =>
+  me.id !== guestId && typeof toSeller === 'string' ? toSeller : text
+
 /** Deleted ones too: their chats can still be read. */
 function itemOf(db: Database, itemId: string) {
   const [item] = selectItems(db, 'WHERE id = ?', itemId)

@@ -4,7 +4,7 @@ import { linked, plain } from '../frame/texts.ts'
 import { type ItemRow, selectItems } from '../items/items.ts'
 import { templatesFor } from '../listing/templates.ts'
 import { SCENE_SIZE, scene } from '../pictures/addresses.ts'
-import { getUser, type ReviewRow } from '../users/users.ts'
+import { firstNameOf, type ReviewRow } from '../users/users.ts'
 import type { Section } from './composePage.ts'
 import { listingsOf } from './sellerSections.ts'
 import { ON_SALE } from './taste.ts'
@@ -83,7 +83,6 @@ export const thingsToSell: Section = (page) => {
 }
 
 export const buyerVoices: Section = ({ db, set }) => {
-  const firstName = (userId: number) => getUser(db, userId).name.split(' ')[0]
   const latest = db.all<ReviewRow>(
     'SELECT * FROM reviews WHERE stars = 5 AND side = ? AND length(text) ORDER BY created DESC LIMIT 50',
     'seller',
@@ -93,11 +92,11 @@ export const buyerVoices: Section = ({ db, set }) => {
     .map(
       ({ userId, authorId, text, stars, created }) =>
         new api.HomeStoreReview({
-          title: `Bought from ${firstName(userId)}`,
+          title: `Bought from ${firstNameOf(db, userId)}`,
           content: text,
           rating: stars,
           posted: created,
-          note: firstName(authorId),
+          note: firstNameOf(db, authorId),
         }),
     )
   set(

@@ -1,10 +1,14 @@
 import { expect, test } from 'vitest'
 import { api } from '../../src/schema/api.ts'
+import { pageOfChat } from '../chat/chatMessages.ts'
+import { toMessage } from '../chat/conversationMessages.ts'
+import { itemThreadOf, lastMessageOf } from '../chat/threads.ts'
 import { features } from '../features.ts'
 import { createBackend } from '../frame/backend.ts'
 import type { Database } from '../frame/database.ts'
 import { DAY, letTimePass, now } from '../frame/time.ts'
 import { changeItem, createItem, getItem, type ItemRow, type NewItem } from '../items/items.ts'
+import { setSwitch } from '../notifications/notificationSettings.ts'
 import { faultsInBooks } from '../orders/books.ts'
 import { standingOrderOf } from '../orders/orders.ts'
 import { placeOrder } from '../orders/placeOrder.ts'
@@ -133,9 +137,22 @@ test('a card that is declined at the acceptance ends the offer, takes nothing an
   const { db, itemId, offer, latest } = market()
   saveMethod(db, { userId: ANA, type: api.PaymentMethod.Method.CARD, brand: 'visa', lastFour: '0002' })
   const made = offer(3200)
+  db.insert('push_tokens', { token: 'phone', userId: ANA })
   expect(acceptAsSeller(db, made)?.message).toContain('payment didn’t go through')
+  expect(db.column('SELECT text FROM outbox')).toEqual(['Your payment of $32.00 for Lamp didn’t go through'])
   expect([latest(made).status, getItem(db, itemId).status]).toEqual([OFFER_TRANSACTION_ERROR, api.Item.Status.ON_SALE])
   expect([creditOf(db, ANA), faultsInBooks(db)]).toEqual([500, []])
+
+  // Only the buyer reads why.
+  const said = (userId: number) => {
+    const thread = itemThreadOf({ db, userId, url: String }, userId, itemId, ANA)
+    const last = lastMessageOf(db, thread.chat?.id) ?? expect.unreachable()
+    return [pageOfChat(thread).messages?.at(-1)?.message, toMessage(thread, last, thread).text]
+  }
+  const reason =
+    'Nothing was charged. Your card was declined. Please try another payment method. Then make a new offer.'
+  const failure = 'The buyer’s payment didn’t go through, so nothing was sold.'
+  expect([said(ANA), said(BEN)]).toEqual([Array(2).fill(reason), Array(2).fill(failure)])
 })
 
 test('an offer whose delivery times have all passed can’t be sold: its order could only be canceled', () => {
@@ -172,8 +189,9 @@ test.each<[string, (db: Database, itemId: string) => unknown]>([
   const made = offer(3000, ANA, WITH_COUPON)
   change(db, itemId)
   db.insert('push_tokens', { token: 'phone', userId: ANA })
-  expect(acceptAsSeller(db, made)?.message).toBe('The buyer’s total has changed. We’ve asked them to confirm it.')
-  expect(db.column('SELECT text FROM outbox')).toEqual([expect.stringContaining('The seller accepts this offer.')])
+  setSwitch(db, ANA, 'Type_PUSH_CHAT_FROM_SELLER', false)
+  expect(acceptAsSeller(db, made)?.message).toBe('Ana has to confirm the new total.')
+  expect(db.column('SELECT text FROM outbox')).toEqual(['Confirm your new total for Lamp: Ben accepts your offer.'])
   expect(latest(made)).toMatchObject({ status: OFFER_PENDING, lastUpdatedBy: SELLER, price: 3000 })
   expect(() => acceptAsSeller(db, latest(made))).toThrow('other side’s turn')
   expect(paidPrice()).toBeUndefined()
@@ -187,33 +205,50 @@ test('a bundle that would cost more ends its offer: no checkout accepts one', ()
   expect(latest(made).status).toBe(OFFER_EXPIRED)
 })
 
-test.each<[Partial<ItemRow>, string | undefined]>([
-  [{ name: 'Empty box, for parts' }, 'the listing has changed'],
-  [{ conditionId: 5 }, 'the listing has changed'],
-  [{ attributes: { Storage: '64 GB' } }, 'the listing has changed'],
-  [{ photos: ['/img/item/1f4e6.webp'] }, 'the listing has changed'],
-  [{ price: 3900, hashtags: ['brass'], pageViews: 7, shippingClassId: 1 }, undefined],
-])('an offer is for the listing that its buyer saw: with %o it ends with %s', (changes, reason) => {
-  const { db, itemId, offer, latest, paidPrice } = market()
-  const made = offer(3000)
-  changeItem(db, getItem(db, itemId), changes)
-  expect(acceptAsSeller(db, made)?.message).toEqual(reason && expect.stringContaining(reason))
-  expect([latest(made).status, paidPrice()]).toEqual(reason ? [OFFER_EXPIRED, undefined] : [OFFER_ACCEPTED, 3000])
-  const told = db.column<string>("SELECT text FROM chat_messages WHERE kind = 'system' ORDER BY id DESC LIMIT 1")
-  expect(told[0]?.includes('the listing has changed')).toBe(!!reason)
-})
+test.each<[Partial<ItemRow>, boolean]>([
+  [{ name: 'Empty box, for parts' }, true],
+  [{ conditionId: 5 }, true],
+  [{ attributes: { Storage: '64 GB' } }, true],
+  [{ photos: ['/img/item/1f4e6.webp'] }, true],
+  [{ shippingClassId: 3, description: 'It’s 14 inches wide.' }, true],
+  [{ price: 3900, hashtags: ['brass'], pageViews: 7, shippingClassId: 1 }, false],
+])(
+  'an offer is for the listing that its buyer saw: with %o its buyer confirms it first: %s',
+  (changes, isToConfirm) => {
+    const { db, itemId, offer, latest, paidPrice } = market()
+    const made = offer(3000)
+    db.insert('push_tokens', { token: 'phone', userId: ANA })
+    changeItem(db, getItem(db, itemId), changes)
+    const refusal = acceptAsSeller(db, made)?.message
+    if (!isToConfirm) return expect([refusal, paidPrice()]).toEqual([undefined, 3000])
 
-test('a counteroffer for a thing that has changed is refused until its buyer goes to the checkout again', () => {
+    expect([refusal, paidPrice()]).toEqual(['Ana has to confirm, since the listing has changed.', undefined])
+    expect(db.column('SELECT text FROM outbox')).toEqual([
+      expect.stringMatching(/^Take another look at .*, then confirm/),
+    ])
+    expect(latest(made)).toMatchObject({ status: OFFER_PENDING, lastUpdatedBy: SELLER, price: 3000 })
+    // This message was the refusal: the checkout comes next.
+    expect(refuseUnseen(db, latest(made))).toBeDefined()
+    seeChange(db, ANA, itemId)
+    expect(refuseUnseen(db, latest(made))).toBeUndefined()
+  },
+)
+
+test('a counteroffer is refused after each change of its item until its buyer goes to the checkout again', () => {
   const { db, itemId, offer, latest } = market()
   const made = offer(3000)
   counter(db, made, SELLER, 3600)
   const refusal = () => refuseUnseen(db, latest(made))?.message
+  const describe = (description: string) => changeItem(db, getItem(db, itemId), { description })
   seeChange(db, ANA, itemId)
-  changeItem(db, getItem(db, itemId), { attributes: { Storage: '64 GB' } })
+  describe('Brass')
   seeChange(db, ANA, itemId)
   // The second is a repeat after a lost answer.
   for (const _ of 'ab') expect(refusal()).toContain('has changed since this offer was made')
-  expect(() => counter(db, latest(made), BUYER, 3300)).toThrow('Take another look')
+
+  describe('Broken, for parts only')
+  seeChange(db, ANA, itemId)
+  expect(counter(db, latest(made), BUYER, 3300)?.message).toContain('Take another look')
   seeChange(db, ANA, itemId)
   expect(refusal()).toBeUndefined()
 })

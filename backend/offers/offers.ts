@@ -10,6 +10,7 @@ import type { AddressRow } from '../places/addresses.ts'
 
 const { OFFER_PENDING, OFFER_TO_LIKER_PENDING, OFFER_DENIED, OFFER_EXPIRED } = api.Offer.Status
 const { LAST_UPDATED_BY_BUYER, LAST_UPDATED_BY_SELLER } = api.Offer.LastUpdatedBy
+const { TYPE_TO_LIKERS, TYPE_FROM_SELLER } = api.Offer.Type
 
 export const OFFER_LIFETIME = DAY
 const IS_OPEN = `status IN (${OFFER_PENDING}, ${OFFER_TO_LIKER_PENDING})`
@@ -21,7 +22,7 @@ export const OFFER_TABLES = `
     id TEXT PRIMARY KEY, type INTEGER NOT NULL, status INTEGER NOT NULL, buyerId INTEGER NOT NULL,
     sellerId INTEGER NOT NULL, itemId TEXT NOT NULL, itemIds JSON NOT NULL, price INTEGER NOT NULL,
     lastUpdatedBy INTEGER NOT NULL, methodId INTEGER, approvedBy INTEGER, address JSON, couponId INTEGER,
-    balance INTEGER NOT NULL DEFAULT 0, local JSON, shown JSON, listing TEXT,
+    balance INTEGER NOT NULL DEFAULT 0, local JSON, shown JSON, listing TEXT NOT NULL, told TEXT,
     created TIME NOT NULL, updated TIME NOT NULL, expire TIME NOT NULL
   );`
 
@@ -47,11 +48,13 @@ export type OfferRow = {
   local: LocalChoice | null
   /** What the terms came to when the buyer agreed to them. `charged` is the payment method's share. */
   shown: { price: number; total: number; charged: number } | null
+  /** The `descriptionOf` the items, as their buyer has seen them: the only ones that the offer pays for. */
+  listing: string
   /**
-   * The `descriptionOf` the items, as their buyer knows them. Null while the buyer has been told of a change but hasn't
-   * gone to the checkout again: a repeated request must not buy what only its lost answer spoke of.
+   * The one that the latest refusal or message spoke of. Going to the checkout again makes it a seen one: a repeated
+   * request must not buy what only its lost answer spoke of.
    */
-  listing: string | null
+  told: string | null
   created: number
   updated: number
   expire: number
@@ -71,7 +74,11 @@ export function descriptionOf(db: Database, itemIds: string[]) {
 }
 
 /** The `details` of a message of the kind "offer". An open step runs for `OFFER_LIFETIME` from its message on. */
-export type OfferStep = Pick<OfferRow, 'type' | 'status' | 'price' | 'lastUpdatedBy'> & { offerId: string }
+export type OfferStep = Pick<OfferRow, 'type' | 'status' | 'price' | 'lastUpdatedBy'> & {
+  offerId: string
+  /** What it asks of the buyer, if the seller has accepted an offer that can't be sold until the buyer confirms it. */
+  toConfirm?: string
+}
 
 export const isOpen = ({ status }: OfferRow) => status === OFFER_PENDING || status === OFFER_TO_LIKER_PENDING
 
@@ -106,9 +113,9 @@ export const hasAskedForLess = (db: Database, { itemId, buyerId }: OfferRow, pri
     LAST_UPDATED_BY_SELLER,
   ) > 0
 
-function tellChat(db: Database, offer: OfferRow, isAutomatic: boolean) {
+function tellChat(db: Database, offer: OfferRow, isAutomatic: boolean, toConfirm?: string) {
   const { id: offerId, type, status, price, lastUpdatedBy, buyerId, sellerId } = offer
-  const details: OfferStep = { offerId, type, status, price, lastUpdatedBy }
+  const details: OfferStep = { offerId, type, status, price, lastUpdatedBy, toConfirm }
   const senderId = lastUpdatedBy === LAST_UPDATED_BY_BUYER ? buyerId : sellerId
   const chat = itemChat(db, { id: offer.itemId, sellerId }, buyerId)
   postMessage(db, chat.id, { senderId, kind: 'offer', details }, isAutomatic)
@@ -120,13 +127,19 @@ type OfferChange = Partial<Omit<OfferRow, 'id' | 'created' | 'updated' | 'expire
  * One step of an open offer, told in its chat; an offer that stays open gets a new day. `isAutomatic`: nobody
  * pressed anything, so the message is unread for both. The rules of who may do what are the route's.
  */
-export function changeOffer(db: Database, { id }: OfferRow, changes: OfferChange, isAutomatic = false) {
+export function changeOffer(
+  db: Database,
+  { id }: OfferRow,
+  changes: OfferChange,
+  isAutomatic = false,
+  toConfirm?: string,
+) {
   const held = findOffer(db, id)
   if (!held || !isOpen(held)) return held
   const offer = { ...held, ...changes, updated: now() }
   if (isOpen(offer)) offer.expire = now() + OFFER_LIFETIME
   db.update('offers', id, offer)
-  tellChat(db, offer, isAutomatic)
+  tellChat(db, offer, isAutomatic, toConfirm)
   return offer
 }
 
@@ -140,13 +153,13 @@ type NewOffer = Pick<OfferRow, 'type' | 'buyerId' | 'sellerId' | 'itemIds' | 'pr
 
 /** Replaces the buyer's open offer for these items; the same price again only renews its terms. */
 export function createOffer(db: Database, fields: NewOffer): OfferRow {
-  const { TYPE_TO_LIKERS, TYPE_FROM_SELLER } = api.Offer.Type
   const isFromSeller = fields.type === TYPE_TO_LIKERS || fields.type === TYPE_FROM_SELLER
   const offer: OfferRow = {
     id: randomUUID(),
     status: fields.type === TYPE_TO_LIKERS ? OFFER_TO_LIKER_PENDING : OFFER_PENDING,
     itemId: fields.itemIds[0] ?? '',
     listing: descriptionOf(db, fields.itemIds),
+    told: null,
     lastUpdatedBy: isFromSeller ? LAST_UPDATED_BY_SELLER : LAST_UPDATED_BY_BUYER,
     ...{ methodId: null, approvedBy: null, address: null, couponId: null, balance: 0, local: null, shown: null },
     ...{ created: now(), updated: now(), expire: now() + OFFER_LIFETIME },
@@ -154,8 +167,8 @@ export function createOffer(db: Database, fields: NewOffer): OfferRow {
   }
   const held = openOfferOf(db, offer.buyerId, offer.itemIds)
   if (held?.price === offer.price && held.lastUpdatedBy === offer.lastUpdatedBy) {
-    const { methodId, approvedBy, address, couponId, balance, local, shown, listing } = offer
-    const terms = isFromSeller ? {} : { methodId, approvedBy, address, couponId, balance, local, shown, listing }
+    const { methodId, approvedBy, address, couponId, balance, local, shown, listing, told } = offer
+    const terms = isFromSeller ? {} : { methodId, approvedBy, address, couponId, balance, local, shown, listing, told }
     db.update('offers', held.id, { ...held, ...terms })
     return { ...held, ...terms }
   }

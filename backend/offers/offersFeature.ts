@@ -94,8 +94,7 @@ export const offersFeature: Feature = {
       requireGoodStanding(call, userId, side === BUYER ? 'buying' : 'selling')
       // A repeat finds its own price.
       if (offer.lastUpdatedBy !== side) requireSeenPrice(call, offer)
-      counter(call.db, offer, side, price)
-      return {}
+      return counter(call.db, offer, side, price) ?? {}
     }),
   ],
   controls: [

@@ -105,6 +105,8 @@ export function getUser(db: Database, id: number | string) {
   return user
 }
 
+export const firstNameOf = (db: Database, id: number) => getUser(db, id).name.split(' ')[0] ?? ''
+
 export const findUserByEmail = (db: Database, email: string) =>
   db.get<UserRow>('SELECT * FROM users WHERE email = ?', email)
 

@@ -1,14 +1,16 @@
 import { expect } from 'vitest'
 import { api } from '../../src/schema/api.ts'
 import type { App } from '../support/app.ts'
-import { ANA_ID, chatPath, said } from '../support/chat.ts'
+import { ANA_ID, chatPath, inboxRow, openMessages, said } from '../support/chat.ts'
 import { callAs, orderPlaced, ordersOfItem, placeOrder } from '../support/checkout.ts'
 import { eventsOf } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
+import { alertButton, dialogButton, expectFormClosed, listButton, row } from '../support/listingForm.ts'
 import { expectRoute, goBack, openRoute } from '../support/navigation.ts'
 import { ANA, BEN, CORA, listLamp, namePrice, priceField } from '../support/offers.ts'
 import { changeAnswers } from '../support/otherAnswers.ts'
+import { field } from '../support/signIn.ts'
 
 const { OFFER_ACCEPTED, OFFER_DENIED } = api.Offer.Status
 
@@ -71,6 +73,32 @@ journey('an offer is countered, accepted and paid, and the other buyer’s is de
     .poll(() => eventsOf(ana, 'offer_make'))
     .toMatchObject([{ askingPrice: 3200, offerSender: 'from_buyer', homeViewId: expect.any(String) }])
   await control.checkBooks()
+})
+
+journey('a seller who writes into the listing what the buyer has asked sells to them all the same', async (ana) => {
+  const { id } = await listLamp(ana)
+  await ana.control.makeOffer({ buyer: ANA, itemIds: [id], price: 3200 })
+  const ben = await ana.secondPhone()
+  await ben.openAs(BEN)
+  await openRoute(ben, 'ListingStack', { mode: 'edit', itemId: id })
+  await row(ben, 'Category').waitFor()
+  await field(ben, 'Description').fill('It is 14 inches wide and shines.')
+  await listButton(ben, 'Update').click()
+  await expectFormClosed(ben)
+
+  await ben.open(chatPath(id))
+  await button(ben, 'Accept').click()
+  await alertButton(ben, 'Accept').click()
+  await dialogButton(ben, 'OK').click()
+  await said(ben, 'Ana has to confirm, since the listing has changed.').waitFor()
+
+  await ana.openAs(ANA)
+  await openMessages(ana)
+  await inboxRow(ana, /^Take another look at Brass lamp/).click()
+  await button(ana, 'Accept').click()
+  await placeOrder(ana)
+  await orderPlaced(ana)
+  expect(await ordersOfItem(ana, id)).toMatchObject([{ price: 3200 }])
 })
 
 journey('a seller’s rules accept one offer and counter another, which expires after a day', async (app) => {
