@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { api } from '../../src/schema/api.ts'
 import { pageOfChat } from '../chat/chatMessages.ts'
+import { itemChat, postMessage, unreadChatsOf } from '../chat/chats.ts'
 import { toMessage } from '../chat/conversationMessages.ts'
 import { itemThreadOf, lastMessageOf } from '../chat/threads.ts'
 import { features } from '../features.ts'
@@ -325,6 +326,33 @@ test('an offer that its maker takes back is not declined, and one above a lowere
   ])
   acceptAsSeller(db, held)
   expect(latest(held).status).toBe(OFFER_ACCEPTED)
+})
+
+test('offers to likers that end leave their seller’s chats read, and one whose time runs out says nothing', () => {
+  const { db, runDue, itemId, latest } = market()
+  const type = api.Offer.Type.TYPE_TO_LIKERS
+  const make = () => createOffer(db, { type, buyerId: CORA, sellerId: BEN, itemIds: [itemId], price: 3400 })
+  const unread = () =>
+    [BEN, CORA].map((userId) => unreadChatsOf(db, userId).find((chat) => chat.itemId === itemId)?.unread ?? 0)
+  const lower = (price: number) => {
+    changeItem(db, getItem(db, itemId), { price })
+    runDue()
+  }
+
+  const made = make()
+  letTimePass(db, DAY)
+  runDue()
+  expect([latest(made).status, unread()]).toEqual([OFFER_EXPIRED, [0, 1]])
+  make()
+  lower(3300)
+  expect(unread()).toEqual([0, 3])
+
+  lower(4000)
+  make()
+  const chat = itemChat(db, getItem(db, itemId), CORA)
+  postMessage(db, chat.id, { senderId: CORA, text: 'How wide is it?' })
+  lower(3300)
+  expect(unread()).toEqual([2, 1])
 })
 
 const { BRAINTREE_PAYPAL_CHECKOUT_FLOW, QUADPAY } = api.PaymentMethod.Method

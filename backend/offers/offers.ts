@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { api } from '../../src/schema/api.ts'
-import { itemChat, postMessage } from '../chat/chats.ts'
+import { itemChat, postMessage, unreadThreadsOf } from '../chat/chats.ts'
 import type { Database } from '../frame/database.ts'
 import { fingerprint } from '../frame/signing.ts'
 import { backdated, DAY, now } from '../frame/time.ts'
@@ -80,7 +80,8 @@ export type OfferStep = Pick<OfferRow, 'type' | 'status' | 'price' | 'lastUpdate
   toConfirm?: string
 }
 
-export const isOpen = ({ status }: OfferRow) => status === OFFER_PENDING || status === OFFER_TO_LIKER_PENDING
+export const isOpen = ({ status }: Pick<OfferRow, 'status'>) =>
+  status === OFFER_PENDING || status === OFFER_TO_LIKER_PENDING
 
 export const findOffer = (db: Database, id: string) => db.get<OfferRow>('SELECT * FROM offers WHERE id = ?', id)
 
@@ -118,7 +119,10 @@ function tellChat(db: Database, offer: OfferRow, isAutomatic: boolean, toConfirm
   const details: OfferStep = { offerId, type, status, price, lastUpdatedBy, toConfirm }
   const senderId = lastUpdatedBy === LAST_UPDATED_BY_BUYER ? buyerId : sellerId
   const chat = itemChat(db, { id: offer.itemId, sellerId }, buyerId)
-  postMessage(db, chat.id, { senderId, kind: 'offer', details }, isAutomatic)
+  // Who takes an item off the market needn't read in twenty chats that their offers to its likers have ended.
+  const isUnread =
+    isAutomatic && (type !== TYPE_TO_LIKERS || unreadThreadsOf(db, senderId).some(({ id }) => id === chat.id))
+  postMessage(db, chat.id, { senderId, kind: 'offer', details }, isUnread)
 }
 
 type OfferChange = Partial<Omit<OfferRow, 'id' | 'created' | 'updated' | 'expire'>>
@@ -192,7 +196,10 @@ export function expireOffers(db: Database) {
     `SELECT * FROM offers WHERE ${IS_OPEN} AND (expire <= ? OR price > ${LIST_PRICE}) ORDER BY expire`,
     now(),
   )) {
-    backdated(Math.min(offer.expire, now()), () => changeOffer(db, offer, { status: OFFER_EXPIRED }, true))
+    // Its card says so by itself, and a seller's twenty offers to likers would be as many unread chats.
+    if (offer.status === OFFER_TO_LIKER_PENDING && offer.expire <= now())
+      db.update('offers', offer.id, { status: OFFER_EXPIRED, updated: offer.expire })
+    else backdated(Math.min(offer.expire, now()), () => changeOffer(db, offer, { status: OFFER_EXPIRED }, true))
   }
 }
 

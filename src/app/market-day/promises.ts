@@ -3,6 +3,7 @@ import { getItem } from '@/core/api/endpoints/item'
 import { getOrderStatusDetails } from '@/core/api/endpoints/orderStatus'
 import { blockUser, unblockUser } from '@/core/api/endpoints/user'
 import { getChatId } from '@/core/item/ChatContext'
+import { api } from '@/schema/api'
 import { chatGetChatMessages } from '@/screen/chat/chatOperations'
 import { selectOrder } from '@/screen/order/orderStatusSlice'
 import { now } from '../../../backend/frame/time.ts'
@@ -64,7 +65,10 @@ async function expectAppAgrees({ control, dispatch, getState, itemId }: Market) 
     const chat = { itemId, guestId: String(offer.buyerId) }
     await dispatch(chatGetChatMessages(chat)).unwrap()
     const shown = getState().chat.chats[getChatId(chat)]?.latestOfferMessages[offer.id]?.attributes?.offer
-    expect([shown?.status, shown?.price]).toEqual([offer.status, offer.price])
+    // An offer to likers runs out without another message.
+    const hasRunOut = shown && isOpen(shown) && shown.expire <= now()
+    const status = hasRunOut ? api.Offer.Status.OFFER_EXPIRED : shown?.status
+    expect([status, shown?.price]).toEqual([offer.status, offer.price])
     if (isOpen(offer)) expect(Math.abs((shown?.expire ?? 0) - offer.expire)).toBeLessThanOrEqual(1)
     return
   }
