@@ -1,5 +1,4 @@
 import { useTranslation } from 'react-i18next'
-import { useFormatCurrency } from '@/core/format/numberHooks'
 import { isItemStatusSold } from '@/core/item/itemStatus'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { testIDs } from '@/design'
@@ -12,23 +11,17 @@ const { OFFER, STICKER, ADMIN } = api.ChatMessage.MessageType
 
 export function MessageItem({ chatTopic, ...actions }: RowActions & { chatTopic: api.ChatTopic }) {
   const { t } = useTranslation()
-  const formatCurrency = useFormatCurrency()
   const navigation = useAppNavigation()
   const { item, person, latestMessage: latest } = chatTopic
-  // A full name would push the price off the line.
-  const firstName = person?.name.split(' ')[0]
   const isOffer = latest?.type === OFFER
   const offer = (isOffer && latest.attributes?.offer) || undefined
 
   function title() {
     if (latest?.type === STICKER) return <StickerTitle uri={latest.message} name={latest.attributes?.sticker?.name} />
     if (!isOffer) return latest?.message
-    if (!offer) return undefined
-    if (offer.status === api.Offer.Status.OFFER_EXPIRED) {
-      const values = { price: formatCurrency(offer.price), name: firstName || t('common:unknown-user') }
-      return t(latest.self ? 'messages:offer-pending' : 'messages:they-offered', values)
-    }
-    return <OfferTitle offer={offer} isFromSelf={latest.self} respondent={firstName} listPrice={item?.price} />
+    return (
+      offer && <OfferTitle offer={offer} isFromSelf={latest.self} respondent={person?.name} listPrice={item?.price} />
+    )
   }
 
   function subtext() {

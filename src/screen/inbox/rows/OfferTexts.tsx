@@ -34,10 +34,14 @@ export function OfferTitle({ offer, isFromSelf, respondent, listPrice }: Props) 
     return <TableCellText>{t('messages:offer-transaction-error')}</TableCellText>
   if (lastUpdatedBy === LastUpdatedBy.LAST_UPDATED_BY_UNKNOWN) return null
 
+  // A full name would push the price off the line.
+  const values = { price, name: respondent?.split(' ')[0] || t('common:unknown-user') }
+  if (status === Status.OFFER_EXPIRED)
+    return <TableCellText>{t(isFromSelf ? 'messages:offer-pending' : 'messages:they-offered', values)}</TableCellText>
   if (status === Status.OFFER_ACCEPTED || status === Status.OFFER_DENIED) {
     const key =
       `messages:${isFromSelf ? 'you' : 'they'}-${status === Status.OFFER_ACCEPTED ? 'accepted' : 'denied'}-offer` as const
-    return <TableCellText>{t(key, { price, name: respondent || t('common:unknown-user') })}</TableCellText>
+    return <TableCellText>{t(key, values)}</TableCellText>
   }
   if (status !== Status.OFFER_PENDING && status !== Status.OFFER_TO_LIKER_PENDING) return null
 
