@@ -55,7 +55,7 @@ export const isSoldElsewhere = ({ item, guestId }: ItemThread) => isSold(item) &
 export function statusMessageOf(thread: ItemThread) {
   const { db, me, other, item } = thread
   if (other.isDeleted) return 'This chat is closed: the other account no longer exists.'
-  if (isDeleted(item)) return 'This chat is closed: the listing was deleted.'
+  if (isDeleted(item)) return 'This chat is closed: the listing has ended.'
   if (hasOrderUnderWay(thread)) return ''
   if (hasBlocked(db, me.id, other.id)) return `You’ve blocked ${other.name}.`
   if (hasBlocked(db, other.id, me.id)) return 'You can’t buy from, sell to, or message this person.'

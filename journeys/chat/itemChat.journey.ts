@@ -193,7 +193,7 @@ journey('no failure loses a word: offline, too long, a slow answer, a lost one, 
 
   await control.changeItem({ id: itemId, status: 'CANCEL' })
   await write(app, 'Still there?')
-  await page.getByText('This chat is closed: the listing was deleted.').waitFor()
+  await page.getByText('This chat is closed: the listing has ended.').waitFor()
   await button(app, 'OK').click()
   await reload(app)
   await expect.poll(() => composer(app).isEditable()).toBe(false)
