@@ -97,7 +97,8 @@ export const keyActionRoutes = [
       const user = getUser(call.db, call.requireUser())
       const email = request.email.trim()
       if (isWithoutProof(user) && (email !== user.email || request.password)) {
-        sendResetLink(call.db, user)
+        // With a password each sign-in asks for a code, and the number may be lost. The settings end codes as well.
+        sendResetLink(call.db, user, user.needsSignInCode)
         return badInput(`To change this, choose a password first. We’ve sent a link to ${user.email}.`)
       }
       // The new password counts too: when the first answer got lost, it is the current one by the time the change is

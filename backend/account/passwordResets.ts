@@ -16,28 +16,35 @@ const MISMATCH = 'The two passwords aren’t the same.'
 
 export const PASSWORD_RESET_TABLE = `
   CREATE TABLE password_resets (
-    tokenHash TEXT PRIMARY KEY, userId INTEGER NOT NULL, isMailed BOOLEAN NOT NULL, isUsed BOOLEAN NOT NULL DEFAULT 0,
-    expires TIME NOT NULL
+    tokenHash TEXT PRIMARY KEY, userId INTEGER NOT NULL, isMailed BOOLEAN NOT NULL,
+    endsTextCodes BOOLEAN NOT NULL, isUsed BOOLEAN NOT NULL DEFAULT 0, expires TIME NOT NULL
   );`
 
-type ResetRow = { tokenHash: string; userId: number; isMailed: boolean; isUsed: boolean }
+type ResetRow = { tokenHash: string; userId: number; isMailed: boolean; endsTextCodes: boolean; isUsed: boolean }
 
 /** One that isn't mailed goes to whoever has just typed the password that it replaces. */
-export function issueResetToken(db: Database, userId: number, isMailed: boolean) {
+export function issueResetToken(db: Database, userId: number, isMailed: boolean, endsTextCodes = false) {
   const token = randomBytes(32).toString('base64url')
-  db.insert('password_resets', { tokenHash: hash('sha256', token), userId, isMailed, expires: now() + HOUR })
+  db.insert('password_resets', {
+    tokenHash: hash('sha256', token),
+    userId,
+    isMailed,
+    endsTextCodes,
+    expires: now() + HOUR,
+  })
   return token
 }
 
 /** Beyond the limit nothing is sent: the last of the ten links still works. */
-export function sendResetLink(db: Database, { id, email }: UserRow) {
+export function sendResetLink(db: Database, { id, email }: UserRow, endsTextCodes = false) {
   if (trySpending(db, 'resetSent', email)) return
+  const text = 'Follow this link within an hour to choose a new Vendaro password.'
   sendToOutbox(db, {
     channel: 'email',
     recipient: email,
-    text: 'Follow this link within an hour to choose a new Vendaro password.',
+    text: endsTextCodes ? `${text} This also turns off sign-in codes by text message.` : text,
     // Browsers don't send what follows the "#", so the token stays out of every log.
-    link: `${RESET_PAGE_PATH}#${issueResetToken(db, id, true)}`,
+    link: `${RESET_PAGE_PATH}#${issueResetToken(db, id, true, endsTextCodes)}`,
   })
 }
 
@@ -76,7 +83,7 @@ export const passwordRoutes = [
   routeWithBody('POST /v1/password/reset/update', api.PasswordResetUpdateRequest, api.Empty, (call, request) => {
     const { db } = call
     const { token, password, passwordConfirmation } = request
-    const { userId, tokenHash, isMailed, isUsed } = getReset(db, token)
+    const { userId, tokenHash, isMailed, endsTextCodes, isUsed } = getReset(db, token)
     const user = getUser(db, userId)
     // A repeat after a lost answer brings the password that is there already.
     if (isUsed) {
@@ -89,7 +96,10 @@ export const passwordRoutes = [
     if (fault) throw badInput(fault)
 
     const isEmailVerified = isMailed || user.isEmailVerified
-    changeUser(db, user.id, { passwordHash: hashPassword(password), needsNewPassword: false, isEmailVerified })
+    changeUser(db, user.id, {
+      ...{ passwordHash: hashPassword(password), needsNewPassword: false, isEmailVerified },
+      ...(endsTextCodes && { needsSignInCode: false }),
+    })
     db.run('DELETE FROM password_resets WHERE userId = ? AND tokenHash != ?', user.id, tokenHash)
     db.run('UPDATE password_resets SET isUsed = 1 WHERE tokenHash = ?', tokenHash)
     liftLimit(db, 'wrongPassword', user.email)

@@ -83,6 +83,36 @@ test('the open phone of a Google user gives neither her address nor a password; 
   await backend.call('POST /v1/login', api.LoginResponse, { body: login(email, { password: NEW_PASSWORD }) })
 })
 
+test.each([
+  ['that her settings mailed', false],
+  ['of a forgotten password', true],
+])('a Google user’s first password by the link %s leaves codes to her lost phone on: %s', async (_, asksForCode) => {
+  const [email, phoneNumber] = ['gwen@example.com', '6285550142']
+  const google = { body: new api.LoginGoogleRequest({ googleIdToken: `sim.google.${email}` }) }
+  const { token } = await backend.call('POST /v1/google/sign_in', api.LoginGoogleResponse, google)
+  const base = '/v1/users/self/sms/verification'
+  const { smsVerification } = await backend.call(`POST ${base}`, api.SmsVerificationResponse, { token })
+  const path = `${base}/${smsVerification?.id}`
+  const number = new api.UpdateSmsVerificationRequest({ phoneNumber })
+  await backend.call(`PUT ${path}`, api.Empty, { token, body: number })
+  await backend.call(`POST ${path}/send`, api.Empty, { token })
+  const proof = new api.CreateSmsUserRequest({ captcha: (await lastSentTo(phoneNumber))?.code })
+  await backend.call(`POST ${path}/finish`, api.Empty, { token, body: proof })
+  const status = new api.OptInStatus({ type: api.MFAType.MFA_TYPE_SMS, status: api.OptInStatus.Status.YES })
+  const wish = new api.PostUserMFAOptInStatusRequest({ status, OptInMFADeliveryConsent: true })
+  await backend.call('POST /v1/user/mfa/opt_in_status', api.Empty, { token, body: wish })
+
+  if (asksForCode) await resetPassword(email)
+  else {
+    const body = new api.UpdateIdentityRequest({ email, password: NEW_PASSWORD })
+    await backend.refusal('PUT /v1/users/self/identity', { token, body })
+    await chooseByMail(email)
+  }
+  const own = { body: login(email, { password: NEW_PASSWORD }) }
+  if (asksForCode) expect(await backend.refusal('POST /v1/login', own)).toMatchObject({ code: 'MFA_REQUIRED' })
+  else await backend.call('POST /v1/login', api.LoginResponse, own)
+})
+
 test('with codes by email, the sign-in asks for the one in the mail, and a provider is no way around it', async () => {
   const email = 'gwen@example.com'
   const google = { body: new api.LoginGoogleRequest({ googleIdToken: `sim.google.${email}` }) }
