@@ -34,14 +34,14 @@ const grantsOf = (db: Database, userId: number | undefined) =>
 export const creditOf = (db: Database, userId: number | undefined) =>
   grantsOf(db, userId).reduce((sum, { remaining }) => sum + remaining, 0)
 
-/** The app names only the day, so the amount is all that ends on it. */
+/** The app names only a day, and credit should last until its end: the day before it expires, or else today. */
 export function nextExpiryOf(db: Database, userId: number | undefined) {
-  const dayOf = ({ expire }: GrantRow) => new Date(expire * 1000).toDateString()
   const grants = grantsOf(db, userId)
   const [first] = grants
   if (!first) return undefined
-  const ending = grants.filter((grant) => dayOf(grant) === dayOf(first))
-  return { expire: first.expire, amount: ending.reduce((sum, { remaining }) => sum + remaining, 0) }
+  const ending = grants.filter(({ expire }) => expire < first.expire + DAY)
+  const amount = ending.reduce((sum, { remaining }) => sum + remaining, 0)
+  return { expire: Math.max(first.expire - DAY, now()), amount }
 }
 
 /** The newest first. */
