@@ -30,7 +30,7 @@ export function underpaidBanner({ order, isSeller, url }: OrderView) {
 /** Sellers above the legal threshold are named to their buyers, with as much of the address as they must disclose. */
 function disclosedInfo({ db, order, other, isSeller }: OrderView) {
   const [status] = db.column<number>('SELECT addressDisclosureStatus FROM highVolumeSellers WHERE userId = ?', other.id)
-  if (isSeller || status === undefined || order.state === 'cancelled') return undefined
+  if (isSeller || status === undefined || order.state === 'cancelled' || other.isDeleted) return undefined
   const { SellerDisclosedInfo } = api.OrderStatusUserContent
   const { DISCLOSURE_STATUS_FULL, DISCLOSURE_STATUS_PARTIAL } = api.HighVolumeSeller.DisclosureStatus
   const { state, city, zipCode, address1, address2 } = defaultAddressOf(db, other.id) ?? {}

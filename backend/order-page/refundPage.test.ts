@@ -150,6 +150,26 @@ test('a seller reads where a return will go before confirming it, and the buyer 
   expect(shownTo(ANAS_ID)).toEqual(['Deliver to', order.address.address1])
 })
 
+test('of a deleted account the other side reads no address any more, and still its own', () => {
+  const { db, buy, viewAs } = market()
+  const orders = [playUpTo(db, buy().id, 'completed'), playUpTo(db, buy().id, 'returned')]
+  const shownTo = (userId: number) =>
+    orders.map((order) => {
+      const view = viewAs(userId, order)
+      shippingBlock(view)
+      return Object.values(view.records.dataSet.deliverAddresses).map((address) => address?.firstName)
+    })
+  expect([shownTo(ANAS_ID), shownTo(BENS_ID)]).toEqual([
+    [['Ana'], ['Ben']],
+    [['Ana', 'Ben'], ['Ben']],
+  ])
+  db.run('UPDATE users SET isDeleted = 1')
+  expect([shownTo(ANAS_ID), shownTo(BENS_ID)]).toEqual([
+    [['Ana'], []],
+    [['Ben'], ['Ben']],
+  ])
+})
+
 test('a seller without an address reads what silence will cost, and never how the buyer had paid', () => {
   const { db, buy, pass, viewAs, read } = market()
   const order = playUpTo(db, buy(1, { shippingClassId: TEVI }).id, 'return_requested')

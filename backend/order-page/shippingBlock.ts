@@ -102,7 +102,7 @@ function labelCreation({ order }: OrderView) {
 }
 
 export function shippingBlock(view: OrderView) {
-  const { db, order, isSeller } = view
+  const { db, order, isSeller, other } = view
   if (order.state === 'cancelled') return undefined
   const row = (
     title: string,
@@ -113,6 +113,8 @@ export function shippingBlock(view: OrderView) {
   // While the seller has still to confirm it, it is nobody else's business.
   const returnTo = isSeller && order.state === 'return_requested' ? returnAddressOf(db, order) : order.returnAddress
   if (returnTo) {
+    // Whoever has deleted their account has taken their address along.
+    if (!isSeller && other.isDeleted) return undefined
     const arrivalAddress = row('Return to', returnTo, { isCopyable: !isSeller })
     return new api.OrderStatusShippingContent({ title: 'Return', arrivalAddress, ctaContent: labelCall(view) })
   }
@@ -126,7 +128,7 @@ export function shippingBlock(view: OrderView) {
     }),
     // Only the driver needs a local buyer's address.
     arrivalAddress:
-      isSeller && order.way === 'local'
+      isSeller && (order.way === 'local' || other.isDeleted)
         ? undefined
         : row('Deliver to', order.address, { isCopyable: isSeller && order.way === 'own' }),
     shippingClassInfo: carrierRow(view),
