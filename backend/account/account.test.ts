@@ -19,7 +19,7 @@ const login = (email: string, fields: object = {}) => ({
 describe('a sign-up', () => {
   async function begin(email = 'mia@example.com') {
     const token = await newPhone()
-    const body = new api.CreateSmsRequest({ name: 'Mia', email, password: PASSWORD })
+    const body = new api.CreateSmsRequest({ name: ' Mia', email, password: PASSWORD })
     const opened = await backend.call('POST /v1/sms/verification', api.SmsVerificationResponse, { token, body })
     const path = `/v1/sms/verification/${opened.smsVerification?.id}`
     const setNumber = (phoneNumber: string) =>
@@ -43,6 +43,7 @@ describe('a sign-up', () => {
 
   test('makes one account however often it is finished, and keeps its secrets out of the log', async () => {
     const { user } = await signUp.finish()
+    expect(user?.name).toBe('Mia')
     expect((await signUp.finish()).user?.id).toBe(user?.id)
     expect(await signUp.refusal('wrong')).toMatchObject({ status: 400 })
     const signedIn = await backend.call(

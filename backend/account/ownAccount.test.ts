@@ -90,12 +90,17 @@ test.each([
   expect(await backend.refusal('POST /v1/google/sign_in', { body })).toMatchObject({ code })
 })
 
-test('a field of the profile that is not sent stays, and an empty one is emptied', async () => {
+test('a field of the profile that is not sent stays, an empty one is emptied, and a name has no blanks around it', async () => {
   const token = await tokenOf('ana@example.com')
   const before = await selfOf(token)
   const body = new api.UpdateUserProfileRequest({ introduction: '' })
   await backend.call('PUT /v1/profile', api.UpdateUserProfileResponse, { token, body })
   expect(await selfOf(token)).toMatchObject({ user: before.user, profile: { introduction: '' } })
+
+  const renaming = { token, body: new api.UpdateUserProfileRequest({ name: ' Ana R. ' }) }
+  expect(await backend.call('PUT /v1/profile', api.UpdateUserProfileResponse, renaming)).toMatchObject({
+    user: { name: 'Ana R.' },
+  })
 })
 
 test('neither an open order nor a balance lets an account go', async () => {

@@ -13,8 +13,9 @@ export const ownProfileRoutes = [
   routeWithBody('PUT /v1/profile', api.UpdateUserProfileRequest, api.UpdateUserProfileResponse, (call, request) => {
     const { db } = call
     const userId = call.requireUser()
-    const { name, introduction, photo } = request
+    const { introduction, photo } = request
     if (Object.hasOwn(request, 'name')) {
+      const name = request.name.trim()
       const fault = nameFaultOf(name)
       if (fault) throw badInput(fault)
       changeUser(db, userId, { name })

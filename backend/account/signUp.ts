@@ -31,8 +31,8 @@ export function requireFreeAddress(db: Database, email: string, advice = '') {
 
 export const signUpRoutes = [
   routeWithBody('POST /v1/sms/verification', api.CreateSmsRequest, api.SmsVerificationResponse, (call, request) => {
-    const { name, password } = request
-    const email = request.email.trim()
+    const { password } = request
+    const [name, email] = [request.name.trim(), request.email.trim()]
     const fault = emailFaultOf(email) ?? nameFaultOf(name) ?? lengthFaultOf(password)
     if (fault) throw badInput(fault)
     requireFreeAddress(call.db, email)

@@ -110,12 +110,11 @@ export const socialSignInRoutes = [
       const account = accountOf('facebook', request.facebookAccessToken)
       let userId = ownerOf(db, account)
       if (userId === undefined) {
-        const { name, gender } = request
-        const email = request.email.trim()
+        const [name, email] = [request.name.trim(), request.email.trim()]
         const fault = email ? nameFaultOf(name) : 'Please enter your email address.'
         if (fault) throw new Refusal(400, 'FACEBOOK_CONFIRMATION_REQUIRED', fault)
         userId = register(db, account, { name, email })
-        changeUser(db, userId, { gender, photo: photoFrom(db, userId, request.photo) })
+        changeUser(db, userId, { gender: request.gender, photo: photoFrom(db, userId, request.photo) })
       }
       const { token, user } = enterByProvider(call, userId)
       return { token, user }

@@ -7,7 +7,7 @@ test.each([
     valid: ['x'.repeat(6), 'x'.repeat(128), '😀😀😀'],
     invalid: ['x'.repeat(5), 'x'.repeat(129)],
   },
-  { validate: validateUsername, valid: ['Ana', 'x'.repeat(20), '   '], invalid: ['Al', 'x'.repeat(21)] },
+  { validate: validateUsername, valid: ['Ana', ` ${'x'.repeat(20)}`], invalid: ['Al ', '   ', 'x'.repeat(21)] },
   {
     validate: validatePhoneNumber,
     valid: ['(415) 555-0100'],

@@ -9,7 +9,7 @@ export const validatePassword = (text: string) =>
   fits(text, PASSWORD_LENGTH) ? undefined : t('validation:password-length-error', PASSWORD_LENGTH)
 
 export const validateUsername = (text: string) =>
-  fits(text, DISPLAY_NAME_LENGTH) ? undefined : t('validation:display-name-length-error')
+  fits(text.trim(), DISPLAY_NAME_LENGTH) ? undefined : t('validation:display-name-length-error')
 
 export const validatePhoneNumber = (text: string) =>
   /^1?[2-9]\d{9}$/.test(text.replace(/\D/g, '')) ? undefined : t('validation:phone-number-error')
