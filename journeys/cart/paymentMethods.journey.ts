@@ -55,7 +55,7 @@ journey('PayPal and Venmo are connected after a cancellation, a failure and a mi
   await choice(app, /PayPal/).click()
   await connect('PayPal', 'Cancel')
   await connect('PayPal', 'Fail')
-  await page.getByText('PayPal isn’t available right now.').waitFor()
+  await page.getByText("We couldn't reach our payment service.").waitFor()
   await button(app, 'OK').click()
   await connect('PayPal', 'Approve')
   await button(app, 'Connect PayPal').waitFor({ state: 'detached' })

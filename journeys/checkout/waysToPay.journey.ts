@@ -56,7 +56,7 @@ journey('Pay Later is cancelled, fails and buys', async (app) => {
   const itemId = await checkOutWith(app, /Pay Later/)
   await payThen(app, 'Cancel')
   await payThen(app, 'Fail')
-  await app.page.getByText('PayPal Pay Later isn’t available right now.').waitFor()
+  await app.page.getByText("We couldn't reach our payment service.").waitFor()
   await button(app, 'OK').click()
   await payThen(app, 'Approve')
   await expectPaidBy(app, itemId, Method.BRAINTREE_PAYPAL_CHECKOUT_FLOW, 1)
