@@ -1,15 +1,15 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { button } from '../support/find.ts'
-import { drag } from '../support/finger.ts'
+import { drag, flick } from '../support/finger.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute } from '../support/navigation.ts'
 
 const withTouch = { hasTouch: true }
 const patiently = { timeout: 20_000 }
 
-const forwards = (app: App) =>
-  drag(app, [
+const forwards = (app: App, moveFinger = drag) =>
+  moveFinger(app, [
     [340, 300],
     [60, 300],
   ])
@@ -51,12 +51,12 @@ journey(
     await button(app, 'Item photo').click()
     await page.getByText('2 / 3').waitFor()
     for (const counter of ['3 / 3', '1 / 3']) {
-      await forwards(app)
+      await forwards(app, flick)
       await page.getByText(counter).waitFor()
     }
     await app.screenshot('photos/viewer')
 
-    await drag(app, [
+    await flick(app, [
       [195, 400],
       [195, 600],
     ])

@@ -1,13 +1,18 @@
 import type { App } from './app.ts'
 
 type Point = [x: number, y: number]
-const STEPS = 12
+type Way = [from: Point, to: Point]
 
 /** Moves real fingers, each from one point to another. Unlike a mouse, they scroll unless the app holds on to them. */
-export async function drag({ page }: App, ...fingers: [from: Point, to: Point][]) {
+export const drag = (app: App, ...fingers: Way[]) => move(app, fingers, 12)
+
+/** A quick drag as a busy app hears of it: all of it in one move. */
+export const flick = (app: App, ...fingers: Way[]) => move(app, fingers, 1)
+
+async function move({ page }: App, fingers: Way[], steps: number) {
   const device = await page.context().newCDPSession(page)
-  for (let step = 0; step <= STEPS; step++) {
-    const between = (from: number, to: number) => from + ((to - from) * step) / STEPS
+  for (let step = 0; step <= steps; step++) {
+    const between = (from: number, to: number) => from + ((to - from) * step) / steps
     const touchPoints = fingers.map(([from, to], id) => ({
       id,
       x: between(from[0], to[0]),

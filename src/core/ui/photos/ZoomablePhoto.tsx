@@ -25,6 +25,7 @@ export function ZoomablePhoto({ uri, label, size, isZoomed, onZoomChange, onSwip
   const scale = useSharedValue(1)
   const x = useSharedValue(0)
   const y = useSharedValue(0)
+  const touchedAt = useSharedValue(0)
 
   const keepInView = () => {
     'worklet'
@@ -58,14 +59,20 @@ export function ZoomablePhoto({ uri, label, size, isZoomed, onZoomChange, onSwip
     activeOffsetX: isZoomed ? [-SLOP, SLOP] : undefined,
     activeOffsetY: [-SLOP, SLOP],
     failOffsetX: isZoomed ? undefined : [-SLOP, SLOP],
+    onBegin: ({ absoluteY }) => {
+      'worklet'
+      touchedAt.set(absoluteY)
+    },
     onUpdate: ({ changeX, changeY }) => {
       'worklet'
       if (isZoomed) x.set(x.get() + changeX)
       y.set(y.get() + changeY)
     },
-    onDeactivate: ({ translationY, canceled }) => {
+    onDeactivate: ({ absoluteY, canceled }) => {
       'worklet'
-      if (onSwipeDown && !isZoomed && !canceled && translationY > DISMISS_DISTANCE) scheduleOnRN(onSwipeDown)
+      // The gesture's own translation leaves out its first move: in a busy app, that is all of a quick swipe.
+      const isPulledDown = absoluteY - touchedAt.get() > DISMISS_DISTANCE
+      if (onSwipeDown && !isZoomed && !canceled && isPulledDown) scheduleOnRN(onSwipeDown)
       else keepInView()
     },
   })

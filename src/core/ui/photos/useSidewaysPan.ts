@@ -14,7 +14,7 @@ type Options = {
   /** How far a finger moves before this counts as a drag. Of two nested ones, the smaller wins. */
   slop: number
   onStart?: () => void
-  onMove: (event: Drag) => void
+  onMove?: (event: Drag) => void
   onEnd: (event: Drag & { canceled: boolean }) => void
 }
 
@@ -43,7 +43,7 @@ export function useSidewaysPan({ enabled, slop, onStart, onMove, onEnd }: Option
     },
     onUpdate: (event: Drag) => {
       'worklet'
-      onMove({ ...event, translationX: event.translationX + headStart.get() })
+      onMove?.({ ...event, translationX: event.translationX + headStart.get() })
     },
     onDeactivate: (event: Drag & { canceled: boolean }) => {
       'worklet'
