@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { button } from '../support/find.ts'
-import { drag } from '../support/finger.ts'
+import { drag, flick } from '../support/finger.ts'
 import { journey } from '../support/journey.ts'
 import { currentRoute, expectRoute, goBack, isRouteOpen, openRoute } from '../support/navigation.ts'
 import { searchFor } from '../support/searchBar.ts'
@@ -11,8 +11,8 @@ const withTouch = { hasTouch: true }
 const patiently = { timeout: 20_000 }
 
 // Below the photos, which keep a sideways drag for themselves.
-const toNext = (app: App) =>
-  drag(app, [
+const toNext = (app: App, moveFinger = drag) =>
+  moveFinger(app, [
     [340, 470],
     [80, 470],
   ])
@@ -97,7 +97,7 @@ journey(
     await openFirst()
     await button(app, 'Got it').waitFor()
     await app.screenshot('swipe/tutorial')
-    await toNext(app)
+    await toNext(app, flick)
     await tutorialGone(app)
 
     await expectItem(app, first)

@@ -1,11 +1,15 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
-import { GestureDetector, usePanGesture } from 'react-native-gesture-handler'
+import { GestureDetector } from 'react-native-gesture-handler'
+import { scheduleOnRN } from 'react-native-worklets'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { updateSwipeBetweenListingsViewed } from '@/core/preferences/viewedPreferences'
 import { useAppDispatch } from '@/core/store/hooks'
+import { useSidewaysPan } from '@/core/ui/photos/useSidewaysPan'
 import { colors, IconButton, Illustration, spacings, Text, TextButton, TopAppBar, testIDs, withOpacity } from '@/design'
 import swipeListings from '@/design/art/swipe-listings.svg'
+
+const SLOP = 20
 
 export function SwipeBetweenListingsScreen() {
   const { t } = useTranslation()
@@ -19,15 +23,17 @@ export function SwipeBetweenListingsScreen() {
     navigation.pop()
   }
 
-  const fling = usePanGesture({
-    runOnJS: true,
-    onDeactivate: ({ velocityX, velocityY, canceled }) => {
-      if (!canceled && Math.abs(velocityX) > Math.abs(velocityY)) complete()
+  const swipe = useSidewaysPan({
+    enabled: true,
+    slop: SLOP,
+    onEnd: ({ canceled }) => {
+      'worklet'
+      if (!canceled) scheduleOnRN(complete)
     },
   })
 
   return (
-    <GestureDetector gesture={fling}>
+    <GestureDetector gesture={swipe}>
       <View collapsable={false} style={styles.background}>
         <TopAppBar
           hidesDivider
