@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto'
+import { join, parse } from 'node:path'
 import { Faults } from '../control/faults.ts'
 import { RequestLog } from '../control/requestLog.ts'
 import { Database } from './database.ts'
@@ -20,6 +21,14 @@ export type Backend = {
   runDue(): void
 }
 
+function keepFormerData(db: Database, databasePath: string) {
+  const { dir, name, ext } = parse(databasePath)
+  const copy = join(dir, `${name}-${new Date().toISOString().slice(0, 19).replaceAll(':', '-')}${ext}`)
+  // The file alone lacks what still stands in its write-ahead log.
+  db.run('VACUUM INTO ?', copy)
+  console.log(`The tables have changed: the backend begins again from the sample data. Your former data is in ${copy}`)
+}
+
 export function createBackend(features: Feature[], databasePath: string): Backend {
   const db = new Database(databasePath)
   const tables = features.map((feature) => feature.tables ?? '').join('\n')
@@ -36,8 +45,14 @@ export function createBackend(features: Feature[], databasePath: string): Backen
 
   db.define(SETTINGS_TABLE)
   if (!readSetting(db, 'signingKey')) writeSetting(db, 'signingKey', randomBytes(32).toString('hex'))
+  const formerTables = readSetting(db, 'tablesDigest')
   // There are no migrations: a database with other tables than the code's begins again from the sample data.
-  if (readSetting(db, 'tablesDigest') !== fingerprint(tables)) reset()
+  if (formerTables !== fingerprint(tables)) {
+    if (formerTables) keepFormerData(db, databasePath)
+    // A phone would be signed in as the sample user who gets its user's id.
+    db.define('DROP TABLE IF EXISTS sessions')
+    reset()
+  }
 
   return {
     db,
