@@ -5,6 +5,7 @@ import { openRoute } from '@/core/navigation/openRoute'
 import { standInControl } from '@/platform/stand-in/control'
 import { api } from '@/schema/api'
 import { BEN, control, press, settled, startOver } from './support/app'
+import { takeFaults } from './support/faults'
 
 const NEWCOMER = 'new@example.com'
 
@@ -33,7 +34,8 @@ if (Platform.OS === 'ios') {
     await checkOut()
     await payThen('Cancel')
     await payThen('Fail')
-    await dismiss(/Apple Pay isn’t available/)
+    await dismiss(/We couldn't reach our payment service/)
+    expect(takeFaults()).toEqual([expect.stringContaining('Apple Pay isn’t available')])
     standInControl.set('applePay.chooseAddress', { answer: { city: 'Portland' } })
     await payThen('Approve')
     await dismiss(/Please add a street/)
