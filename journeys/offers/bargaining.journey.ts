@@ -1,10 +1,11 @@
 import { expect } from 'vitest'
 import { api } from '../../src/schema/api.ts'
 import type { App } from '../support/app.ts'
-import { ANA_ID, chatPath, inboxRow, openMessages, said } from '../support/chat.ts'
+import { ANA_ID, chatPath, said, write } from '../support/chat.ts'
 import { callAs, orderPlaced, ordersOfItem, placeOrder } from '../support/checkout.ts'
 import { eventsOf } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
+import { whileAway } from '../support/foreground.ts'
 import { journey } from '../support/journey.ts'
 import { alertButton, dialogButton, expectFormClosed, listButton, row } from '../support/listingForm.ts'
 import { expectRoute, goBack, openRoute } from '../support/navigation.ts'
@@ -75,26 +76,26 @@ journey('an offer is countered, accepted and paid, and the other buyer’s is de
   await control.checkBooks()
 })
 
-journey('a seller who writes into the listing what the buyer has asked sells to them all the same', async (ana) => {
+journey('a seller who adds to the listing what the buyer has asked for sells to them all the same', async (ana) => {
   const { id } = await listLamp(ana)
   await ana.control.makeOffer({ buyer: ANA, itemIds: [id], price: 3200 })
-  const ben = await ana.secondPhone()
-  await ben.openAs(BEN)
-  await openRoute(ben, 'ListingStack', { mode: 'edit', itemId: id })
-  await row(ben, 'Category').waitFor()
-  await field(ben, 'Description').fill('It is 14 inches wide and shines.')
-  await listButton(ben, 'Update').click()
-  await expectFormClosed(ben)
-
-  await ben.open(chatPath(id))
-  await button(ben, 'Accept').click()
-  await alertButton(ben, 'Accept').click()
-  await dialogButton(ben, 'OK').click()
-  await said(ben, 'Ana has to confirm, since the listing has changed.').waitFor()
-
-  await ana.openAs(ANA)
-  await openMessages(ana)
-  await inboxRow(ana, /^Take another look at Brass lamp/).click()
+  await ana.openAs(ANA, chatPath(id))
+  await write(ana, 'How wide is it?')
+  await whileAway(ana, async () => {
+    const ben = await ana.secondPhone()
+    await ben.openAs(BEN)
+    await openRoute(ben, 'ListingStack', { mode: 'edit', itemId: id })
+    await row(ben, 'Category').waitFor()
+    await field(ben, 'Description').fill('It is 14 inches wide and shines.')
+    await listButton(ben, 'Update').click()
+    await expectFormClosed(ben)
+    await ben.open(chatPath(id))
+    await button(ben, 'Accept').click()
+    await alertButton(ben, 'Accept').click()
+    await dialogButton(ben, 'OK').click()
+    await said(ben, 'Ana has to confirm, since the listing has changed.').waitFor()
+  })
+  await said(ana, /^Take another look at Brass lamp/).waitFor()
   await button(ana, 'Accept').click()
   await placeOrder(ana)
   await orderPlaced(ana)

@@ -118,7 +118,9 @@ function openByType(dispatch: AppDispatch, { id, params }: CheckoutParams) {
 async function loadRecords({ dispatch, getState }: OperationContext, params: CheckoutArgs, areDoubtful: boolean) {
   const { itemDetails, deliverAddresses } = getState().entity
   const itemId = getItemIdForSoleItemCheckout(params)
-  const item = itemId && !itemDetails[itemId] ? dispatch(getItem({ id: itemId })) : undefined
+  // The seller may have changed it since the chat with the offer was opened.
+  const isUnknown = !!itemId && (!itemDetails[itemId] || params.type === 'buyer-accept-offer')
+  const item = isUnknown ? dispatch(getItem({ id: itemId })) : undefined
   const addresses = dispatch(getDeliverAddresses())
   const methods = dispatch(getPaymentMethods())
   const applePay = params.type === 'buy-now' && dispatch(checkApplePayAvailability())
