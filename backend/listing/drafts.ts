@@ -3,6 +3,7 @@ import { api, type Fields } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import type { Viewer } from '../frame/routing.ts'
 import { now } from '../frame/time.ts'
+import { isDeleted, selectItems } from '../items/items.ts'
 
 export const DRAFT_TABLES = `
   CREATE TABLE drafts (
@@ -44,6 +45,10 @@ export const findDraft = (db: Database, userId: number | undefined, draftItemId:
 export const findDraftOfForm = (db: Database, userId: number, form: { draftItemId: string; exhibitToken: string }) =>
   findDraft(db, userId, form.draftItemId) ??
   db.get<DraftRow>('SELECT * FROM drafts WHERE userId = ? AND exhibitToken = ?', userId, form.exhibitToken)
+
+/** What a form was listed as. */
+export const findItemOfForm = (db: Database, sellerId: number, exhibitToken: string) =>
+  selectItems(db, 'WHERE sellerId = ? AND exhibitToken = ?', sellerId, exhibitToken).find((item) => !isDeleted(item))
 
 export const sellItemOf = ({ sellItem }: DraftRow) => api.SellItem.fromObject(sellItem)
 

@@ -1,7 +1,7 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
 import { paginate } from '../frame/paging.ts'
-import { badInput, notFound } from '../frame/refusal.ts'
+import { badInput, notFound, Refusal } from '../frame/refusal.ts'
 import { type Call, type Feature, route, routeWithBody } from '../frame/routing.ts'
 import { DAY, HOUR, now } from '../frame/time.ts'
 import { CATEGORIES } from '../master/categories.ts'
@@ -13,6 +13,7 @@ import {
   deleteDraft,
   findDraft,
   findDraftOfForm,
+  findItemOfForm,
   savedDraftsOf,
   sellItemOf,
   toDraftItem,
@@ -40,6 +41,9 @@ function saveDraft({ db, requireUser }: Call, { draftItem, offerConfig }: api.Ad
   const userId = requireUser()
   if (!draftItem?.sellItem || !draftItem.exhibitToken) throw badInput('A draft needs an item and its form’s token.')
   checkTexts(draftItem.sellItem)
+  // A save in the background can arrive behind its own form's listing.
+  if (findItemOfForm(db, userId, draftItem.exhibitToken))
+    throw new Refusal(409, 'CONFLICT', 'You’ve listed this item already. You can edit it among your listings.')
   const { exhibitToken, pendingBrandName } = draftItem
   const item = new api.SellItem({ ...draftItem.sellItem, photos: toPhotoPaths(db, userId, draftItem.sellItem.photos) })
   const held = findDraftOfForm(db, userId, draftItem)

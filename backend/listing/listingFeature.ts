@@ -15,13 +15,13 @@ import { type Call, type Feature, route, routeWithBody } from '../frame/routing.
 import { unseal } from '../frame/signing.ts'
 import { itemList } from '../items/dataSet.ts'
 import { setItemStatus } from '../items/itemStatus.ts'
-import { createItem, getItem, type ItemRow, isDeleted, isSold, selectItems } from '../items/items.ts'
+import { createItem, getItem, type ItemRow, isSold, selectItems } from '../items/items.ts'
 import { deliveriesOf, namedFeesOf, requireDeliveryCovered, sumOf } from '../money/money.ts'
 import { FEE_SEAL } from '../money/moneyFeature.ts'
 import { tellOfNewItem } from '../notifications/newItems.ts'
 import { changePricedItem } from '../pricing/priceDrops.ts'
 import { requireGoodStanding } from '../users/standing.ts'
-import { deleteDraft, findDraftOfForm } from './drafts.ts'
+import { deleteDraft, findDraftOfForm, findItemOfForm } from './drafts.ts'
 import { PHONE_CATEGORY_ID, unlockedPhoneValueOf } from './itemFields.ts'
 import { moderate } from './moderation.ts'
 import { toItemColumns, toOfferConfig, toOfferRules } from './sellItem.ts'
@@ -79,9 +79,7 @@ function sellItem(call: Call, request: api.SellItemRequest) {
   const sellerId = call.requireUser()
   if (!exhibitToken) throw badInput('A listing needs its form’s token.')
 
-  const repeated = selectItems(db, 'WHERE sellerId = ? AND exhibitToken = ?', sellerId, exhibitToken).find(
-    (item) => !isDeleted(item),
-  )
+  const repeated = findItemOfForm(db, sellerId, exhibitToken)
   if (repeated) takeLaterChanges(call, repeated, request)
   const item = repeated ?? getItem(db, createItem(db, { sellerId, exhibitToken, ...checkedColumns(call, request) }))
   const draft = findDraftOfForm(db, sellerId, request)
