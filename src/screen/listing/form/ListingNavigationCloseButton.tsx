@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { useTranslation } from 'react-i18next'
 import { ActionSheetIOS, Platform } from 'react-native'
 import { useLogin } from '@/core/account/useLogin'
+import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useListingContext } from '@/core/listing/listingContext'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppStore } from '@/core/store/hooks'
@@ -10,6 +11,7 @@ import { useAlert } from '@/core/ui/useAlert'
 import { useDismissScreenLayout } from '@/core/ui/useDismissScreenLayout'
 import { useSaveDraft } from '../drafts/useSaveDraft'
 import { discardKept } from '../operations/draftOperations'
+import { discardUpdate } from '../operations/submitOperations'
 import { selectForm } from '../state/listingSelectors'
 import { updateNewListerSelections } from '../state/listingSlice'
 
@@ -26,6 +28,7 @@ export function ListingNavigationCloseButton() {
   const { login } = useLogin()
   const { showAlert } = useAlert()
   const saveDraft = useSaveDraft()
+  const showDialogOnError = useShowDialogOnError()
 
   function ask({ title, message, save, discard }: Question) {
     const stay = t('listing:save-new-draft.cancel')
@@ -49,15 +52,19 @@ export function ListingNavigationCloseButton() {
       go()
     }
     function discard() {
-      dispatch(discardKept(id))
+      // A toast would go with the form.
+      if (args.mode === 'edit') dispatch(discardUpdate(id), showDialogOnError())
+      else dispatch(discardKept(id))
       leave()
     }
     // A back key would offer to discard what is on its way already.
     if (form?.isProcessingList || form?.isSavingListing) return
     if (!form?.userEdited || form.currentStep !== 'in-progress') return leave()
     if (args.mode === 'edit') {
-      const discard = { text: t('listing:save-new-draft.discard'), onPress: go }
-      return ask({ message: t('listing:save-new-draft.discard-editing'), discard })
+      return ask({
+        message: t('listing:save-new-draft.discard-editing'),
+        discard: { text: t('listing:save-new-draft.discard'), onPress: discard },
+      })
     }
     ask({
       title: t('listing:save-new-draft.title'),

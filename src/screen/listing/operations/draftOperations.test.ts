@@ -28,8 +28,8 @@ async function openForm() {
   return { ...app, drafts, form: () => requireForm(app.getState(), id) }
 }
 
-test('a form that goes to the background twice has one draft, which its listing uses up', async () => {
-  const { dispatch, drafts, form } = await openForm()
+test('a form that goes to the background again and again has one draft, which its listing uses up', async () => {
+  const { dispatch, control, drafts, form } = await openForm()
   const before = await drafts()
   await dispatch(keepDraft(id))
   const [kept] = await drafts()
@@ -49,7 +49,11 @@ test('a form that goes to the background twice has one draft, which its listing 
   expect(after[0]?.sellItem).toMatchObject({ description: 'Pours well.', price: 2000 })
 
   await dispatch(fetchSalesFees({ id }))
+  await control.addFault({ kind: 'hold', path: '/v1/draft_items', times: 1 })
+  const keeping = dispatch(keepDraft(id))
   await dispatch(listItem(id)).unwrap()
+  await control.releaseAnswers()
+  await keeping
   expect(await drafts()).toHaveLength(before.length)
 })
 
@@ -66,12 +70,38 @@ test('discarding deletes what was only kept, also when its answer is still to co
   expect(await drafts()).toEqual(before)
 })
 
-test('discarding gives a draft that was opened from the list back what it held', async () => {
-  const { dispatch, drafts } = await openForm()
+/** A form that was opened from the list of drafts. */
+async function openDraft() {
+  const app = await openForm()
+  const { dispatch, drafts } = app
+  dispatch(updatePrice({ id, price: 4000 }))
   await dispatch(saveDraft(id)).unwrap()
   const [saved] = await drafts()
   dispatch(start({ id: 'next', args: { mode: 'new' }, isLiteListing: false }))
   await dispatch(fetchDraftItem({ id: 'next', draftItemId: saved?.draftItemId ?? '' }))
+  return { ...app, saved }
+}
+
+test('after a lost answer, a draft becomes what its form shows, or again what it held', async () => {
+  const { dispatch, control, drafts, saved } = await openDraft()
+  async function loseSave(price: number) {
+    dispatch(updatePrice({ id: 'next', price }))
+    await control.addFault({ kind: 'lose', method: 'PUT', path: '/v1/draft_items', times: 1 })
+    await dispatch(saveDraft('next'))
+    expect((await drafts())[0]?.sellItem).toMatchObject({ price })
+  }
+  await loseSave(400)
+  dispatch(updatePrice({ id: 'next', price: 4000 }))
+  await dispatch(saveDraft('next')).unwrap()
+  expect((await drafts())[0]?.sellItem).toMatchObject({ ...saved?.sellItem })
+
+  await loseSave(500)
+  await dispatch(discardKept('next'))
+  expect((await drafts())[0]?.sellItem).toMatchObject({ ...saved?.sellItem })
+})
+
+test('discarding gives a draft that was opened from the list back what it held', async () => {
+  const { dispatch, drafts, saved } = await openDraft()
   dispatch(updateTags({ id: 'next', tags: ['tea'] }))
   dispatch(updatePrice({ id: 'next', price: 2000 }))
   await dispatch(keepDraft('next'))

@@ -11,14 +11,13 @@ import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import type { AppDispatch, AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
 import { createTurns } from '@/util/createTurns'
-import { isEqual } from '@/util/values'
 import { requireForm, selectForm } from '../state/listingSelectors'
 import type { ListingState } from '../state/listingState'
 import { mergeChanges, toDraftItem } from '../state/savedListing'
 import { isTitleValid } from '../state/validators'
 
-/** What is sent for one form goes out in turn: an older draft must not arrive behind a newer one, or behind its listing. */
-export const inTurn = createTurns()
+/** The drafts of one form go out in turn: an older one must not arrive behind a newer one. */
+const inTurn = createTurns()
 
 /** As it is now. One that was saved in this form is the newest, and known by its token: no answer gives its id. */
 async function findDraft({ draftItemId, exhibitToken }: ListingState, dispatch: AppDispatch) {
@@ -40,17 +39,18 @@ async function write(content: api.DraftItem, { exhibitToken, draftItemId }: api.
 
 type Context = { dispatch: AppDispatch; getState(): AppState }
 
-/** Answers what the form held. A draft that was deleted meanwhile is saved whole. */
-const saveForm = (id: string, { dispatch, getState }: Context) =>
-  inTurn(id, async () => {
-    const form = requireForm(getState(), id)
-    const [before, mine] = [form.kept ?? form.saved, toDraftItem(form)]
-    const draft = before?.sellItem ? await findDraft(form, dispatch) : undefined
-    const content = before && draft?.sellItem ? mergeChanges(before, mine, draft) : mine
+/** A draft that was deleted meanwhile is saved whole. */
+function saveForm(id: string, { dispatch, getState }: Context) {
+  const form = requireForm(getState(), id)
+  const mine = toDraftItem(form)
+  return inTurn(id, async () => {
+    const isFirst = !form.saved && form.sent.length === 1
+    const draft = isFirst ? undefined : await findDraft(form, dispatch)
+    const content = draft?.sellItem ? mergeChanges(form, mine, draft) : mine
     const draftItemId = form.draftItemId ?? draft?.draftItemId
     await write(content, new api.DraftItem({ exhibitToken: form.exhibitToken, draftItemId }), dispatch)
-    return mine
   })
+}
 
 export const saveDraft = createAsyncThunk('listing/saveDraft', saveForm, {
   condition: (id, { getState }): boolean => !selectForm(getState(), { id })?.isSavingListing,
@@ -61,12 +61,11 @@ export const keepDraft = createAsyncThunk('listing/keepDraft', saveForm, {
   condition(id, { getState }): boolean {
     const form = selectForm(getState(), { id })
     if (!form?.userEdited || form.itemId || form.isProcessingList || form.isSavingListing) return false
-    if (!isTitleValid(form.sellItem.name) || selectCurrentUserID(getState()) === undefined) return false
-    return !form.kept || !isEqual(form.kept, toDraftItem(form))
+    return isTitleValid(form.sellItem.name) && selectCurrentUserID(getState()) !== undefined
   },
 })
 
-/** Takes back what was only kept. A draft that the seller had saved gets back what it held. */
+/** Takes back what the seller has not saved. A draft that was saved before gets back what it held. */
 export const discardKept = createAsyncThunk(
   'listing/discardKept',
   (id: string, { dispatch, getState }) => {
@@ -74,15 +73,10 @@ export const discardKept = createAsyncThunk(
     return inTurn(id, async () => {
       const draft = await findDraft(form, dispatch)
       if (!draft) return
-      const { kept, saved } = form
-      if (saved) {
-        // A save that was answered wrote what is kept, one that is still under way what the form holds.
-        const undone = mergeChanges(toDraftItem(form), saved, draft)
-        return write(mergeChanges(kept ?? saved, saved, undone), draft, dispatch)
-      }
+      if (form.saved) return write(mergeChanges(form, form.saved, draft), draft, dispatch)
       const data = new api.DeleteDraftItemsRequest({ ids: [draft.draftItemId] })
       await dispatch(deleteDraftItems({ data })).unwrap()
     })
   },
-  { condition: (id, { getState }): boolean => !!selectForm(getState(), { id })?.kept },
+  { condition: (id, { getState }): boolean => !!selectForm(getState(), { id })?.sent.length },
 )

@@ -15,6 +15,7 @@ import {
   updateDescription,
   updateName,
   updatePackageWeight,
+  updatePhotosOrder,
   updatePrice,
   updateShippingClassIds,
   updateSize,
@@ -22,12 +23,13 @@ import {
   updateSmartPricing,
   updateTags,
 } from '../state/listingSlice'
+import { toUploadedPhotos } from '../state/listingState'
 import { toDraftItem } from '../state/savedListing'
 import { fetchShippingState, retryShippingState } from './deliveryOperations'
 import { saveDraft } from './draftOperations'
 import { fetchDraftItem, fetchOfferConfig, fetchSellItem } from './fillOperations'
 import { fetchSalesFees } from './priceOperations'
-import { listItem, updateListing } from './submitOperations'
+import { discardUpdate, listItem, updateListing } from './submitOperations'
 
 const BEN = 'ben@example.com'
 const DELIVERY = '/v1/shipping/listing/state'
@@ -300,4 +302,35 @@ test('two phones that edit the same item change only what was edited on them', a
     shippingClassId: 4,
     offerRules: rules,
   })
+})
+
+test('after a lost answer, an item becomes what its form shows, or again what it was', async () => {
+  const { backend, dispatch, control, item, form } = await openForm(edit)
+  const live = async () => (await control.findItems({ id: item.id }))[0]
+  async function update(price: number) {
+    dispatch(updatePrice({ id, price }))
+    await dispatch(fetchSalesFees({ id }))
+    return dispatch(updateListing(id))
+  }
+  dispatch(updateSmartPricing({ id, isEnabled: true, floorPrice: 3000 }))
+  await update(4000)
+  const { price, smartPricingFloor, photos } = (await live()) ?? {}
+
+  const [other] = await control.findItems({ seller: BEN, status: 'ON_SALE' })
+  const shown = form().photos
+  const added = toUploadedPhotos([backend.origin + other?.photos[0]])
+  async function loseUpdate() {
+    dispatch(updatePhotosOrder({ id, photos: [...shown, ...added] }))
+    await control.addFault({ kind: 'lose', method: 'PUT', path: '/v1/item/*', times: 1 })
+    await update(400)
+    expect(await live()).toMatchObject({ price: 400, smartPricingFloor: null })
+  }
+  await loseUpdate()
+  dispatch(updatePhotosOrder({ id, photos: shown }))
+  await update(4000)
+  expect(await live()).toMatchObject({ price, smartPricingFloor, photos })
+
+  await loseUpdate()
+  await dispatch(discardUpdate(id)).unwrap()
+  expect(await live()).toMatchObject({ price, smartPricingFloor, photos })
 })

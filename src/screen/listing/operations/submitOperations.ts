@@ -7,12 +7,12 @@ import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import type { AppDispatch, AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
 import { illegalState, throwError } from '@/util/illegalState'
+import { isEqual } from '@/util/values'
 import { sell_comp, sell_err } from '../listingEvents'
 import { withFormFlags } from '../state/formChanges'
 import { requireForm, selectForm } from '../state/listingSelectors'
 import type { ListingState } from '../state/listingState'
 import { mergeChanges, toDraftItem } from '../state/savedListing'
-import { inTurn } from './draftOperations'
 import { toSellItem } from './fillOperations'
 
 type Context = { getState(): AppState }
@@ -27,20 +27,24 @@ const termsOf = ({ ignoreWarning }: ListingState, { draft, fees, feePayload }: T
   offerConfig: draft.offerConfig,
 })
 
+const editedItemId = (form: ListingState) => form.itemId ?? throwError(illegalState('submitOperations.ts'))
+
 /** The seller's changes over the item as it is saved now, which another phone may have changed too. */
-async function mergeWithItem(form: ListingState, itemId: string, dispatch: AppDispatch): Promise<Terms> {
+async function mergeWithItem(form: ListingState, mine: api.DraftItem, dispatch: AppDispatch) {
+  const itemId = editedItemId(form)
   const { dataSet } = await dispatch(getItem({ id: itemId })).unwrap()
   const [item, detail] = [dataSet?.items[itemId], dataSet?.itemDetails[itemId]]
-  const fees = form.salesFees
-  if (!item || !detail || !form.saved || !fees) throw illegalState('submitOperations.ts')
+  if (!item || !detail) throw illegalState('submitOperations.ts')
   const now = new api.DraftItem({ sellItem: withFormFlags(toSellItem(item, detail), form) })
-  const draft = mergeChanges(form.saved, toDraftItem(form), now)
+  const draft = mergeChanges(form, mine, now)
 
   const { sellItem } = draft
+  const { salesFees: fees, salesFeesPayload: feePayload } = form
   const { price, categoryId } = form.sellItem
-  const haveFeesChanged = sellItem?.price !== price || sellItem.categoryId !== categoryId
-  if (!haveFeesChanged) return { draft, fees, feePayload: form.salesFeesPayload }
+  const areFeesRight = sellItem?.price === price && sellItem.categoryId === categoryId
+  if (fees && areFeesRight) return { now, draft, fees, feePayload }
   return {
+    now,
     draft,
     ...(await dispatch(getSalesFees({ data: new api.SmartSalesFeeRequest({ sellItem, itemId }) })).unwrap()),
   }
@@ -78,7 +82,7 @@ export const listItem = createAsyncThunk(
       suggestion: suggestionOf(form),
     })
 
-    const result = await inTurn(id, () => dispatch(sellItem({ request })))
+    const result = await dispatch(sellItem({ request }))
     if (sellItem.fulfilled.match(result)) {
       dispatch(sell_comp.trackThunk({ listingId: id, itemId: result.payload.id }))
       followUp(dispatch, result.payload.id, form)
@@ -93,17 +97,30 @@ export const listItem = createAsyncThunk(
 export const updateListing = createAsyncThunk(
   'listing/updateListing',
   async (id: string, { dispatch, getState }) => {
-    const form = selectForm(getState(), { id })
-    if (!form?.itemId) throw illegalState('submitOperations.ts')
-    const request = new api.UpdateItemRequest(termsOf(form, await mergeWithItem(form, form.itemId, dispatch)))
-    const result = await dispatch(updateItem({ id: form.itemId, request }))
-    if (updateItem.fulfilled.match(result)) followUp(dispatch, form.itemId, form)
+    const form = requireForm(getState(), id)
+    const itemId = editedItemId(form)
+    const request = new api.UpdateItemRequest(termsOf(form, await mergeWithItem(form, toDraftItem(form), dispatch)))
+    const result = await dispatch(updateItem({ id: itemId, request }))
+    if (updateItem.fulfilled.match(result)) followUp(dispatch, itemId, form)
     return result
   },
   { condition: isReadyToSend },
 )
 
-const editedItemId = (form: ListingState) => form.itemId ?? throwError(illegalState('submitOperations.ts'))
+/** Takes back what an update has changed whose answer was lost. */
+export const discardUpdate = createAsyncThunk(
+  'listing/discardUpdate',
+  async (id: string, { dispatch, getState }) => {
+    const form = requireForm(getState(), id)
+    const itemId = editedItemId(form)
+    const { now, ...terms } = await mergeWithItem(form, form.saved ?? toDraftItem(form), dispatch)
+    if (isEqual(terms.draft.toJSON(), now.toJSON())) return
+    const request = new api.UpdateItemRequest(termsOf(form, terms))
+    await dispatch(updateItem({ id: itemId, request })).unwrap()
+    dispatch(refreshItemDetails(itemId))
+  },
+  { condition: (id, { getState }): boolean => !!selectForm(getState(), { id })?.sent.length },
+)
 
 export const deleteListing = createAsyncThunk('listing/deleteListing', (id: string, { dispatch, getState }) => {
   const request = new api.UpdateItemStatusRequest({ status: api.Item.Status.CANCEL })

@@ -53,7 +53,7 @@ export function loadItem(form: ListingState, sellItem: api.SellItem) {
   form.imei = { isRequired: false, shouldShow: false }
   form.isHashtagLengthExceeded = false
   form.userEdited = false
-  form.kept = undefined
+  form.sent = []
   form.ignoreWarning = false
   form.requestIds = {}
   form.isFetchingSellItem = false

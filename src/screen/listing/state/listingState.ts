@@ -86,10 +86,10 @@ export type ListingState = {
   isSavingListing: boolean
 
   sellItem: api.SellItem
-  /** What the edited item or draft held when the form was filled from it: only what differs is written back. */
+  /** What the edited item or draft held when the form was filled from it, or at the last save by its seller. */
   saved?: api.DraftItem
-  /** Present once a save in the background may have changed the draft: what that last wrote. */
-  kept?: api.DraftItem
+  /** What the form held at each save since. Any of them may have reached the backend, whatever the answer. */
+  sent: api.DraftItem[]
   photos: ListingPhoto[]
   fieldValues: api.FieldValue[]
   /** What the item-specific fields offer. */
@@ -220,6 +220,7 @@ export function createForm(args: ListingArgs, isLiteListing: boolean, exhibitTok
       isLiteListing,
     }),
     photos: toUploadedPhotos(item?.photos ?? []),
+    sent: [],
     fieldValues: [],
     fieldChoices: {},
     isBrandSelected: false,

@@ -323,6 +323,19 @@ function addDeliveryCases(builder: Builder) {
     )
 }
 
+const sending = (values?: Partial<ListingState>) =>
+  onForm((form) => {
+    form.sent.push(toDraftItem(form))
+    Object.assign(form, values)
+  })
+
+/** What was sent last is what the seller has saved, whatever an answer has changed in the form since. */
+function markSaved(form: ListingState) {
+  form.userEdited = false
+  form.saved = form.sent.at(-1)
+  form.sent = []
+}
+
 function addSubmitCases(builder: Builder) {
   builder
     .addCase(listItem.pending, setting({ isProcessingList: true }))
@@ -343,37 +356,26 @@ function addSubmitCases(builder: Builder) {
         slice.newListerOnboardingEligibility = api.UserOnboardingProfile.Eligibility.Eligibility_INELIGIBLE
       }),
     )
-    .addCase(updateListing.pending, setting({ isProcessingList: true }))
+    .addCase(updateListing.pending, sending({ isProcessingList: true }))
     .addCase(updateListing.rejected, setting({ isProcessingList: false }))
     .addCase(
       updateListing.fulfilled,
       onForm((form, { payload }) => {
         form.isProcessingList = false
-        form.userEdited = false
-        form.saved = toDraftItem(form)
+        markSaved(form)
         form.authentication = payload.authenticItemCriteria ?? undefined
       }),
     )
-    .addCase(saveDraft.pending, setting({ isSavingListing: true }))
+    .addCase(saveDraft.pending, sending({ isSavingListing: true }))
     .addCase(saveDraft.rejected, setting({ isSavingListing: false }))
     .addCase(
       saveDraft.fulfilled,
-      onForm((form, { payload: saved }) => {
-        Object.assign(form, { isSavingListing: false, userEdited: false, saved, kept: undefined })
-      }),
-    )
-    .addCase(
-      keepDraft.pending,
       onForm((form) => {
-        form.kept ??= form.saved ?? new api.DraftItem()
+        form.isSavingListing = false
+        markSaved(form)
       }),
     )
-    .addCase(
-      keepDraft.fulfilled,
-      onForm((form, { payload }) => {
-        form.kept = payload
-      }),
-    )
+    .addCase(keepDraft.pending, sending())
     .addCase(
       toggleActive.fulfilled,
       onForm((form) => {

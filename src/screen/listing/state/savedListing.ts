@@ -20,6 +20,9 @@ const GROUPS: ItemKey[][] = [
   ],
 ]
 
+/** A lowest price above the price switches smart pricing off. One that the price has reached waits for a higher price. */
+export const isFloorWithin = (price: number, floorPrice = 0) => floorPrice <= price
+
 /** A lowest offer that lies no longer below the price switches both rules off. */
 export function smartOffersAt(price: number, smartOffers: SmartOffersState): SmartOffersState {
   const { combined, config } = smartOffers
@@ -53,19 +56,25 @@ export function toSmartOffers(saved: api.OfferConfig | null): SmartOffersState {
 
 export const toDraftItem = ({ sellItem, photos, smartOffers, pendingBrand }: ListingState) =>
   new api.DraftItem({
-    sellItem: new api.SellItem({ ...sellItem, photos: uploadedPhotoIds(photos) }),
+    sellItem: new api.SellItem({
+      ...sellItem,
+      photos: uploadedPhotoIds(photos),
+      isAutoPriceDrop: sellItem.isAutoPriceDrop && isFloorWithin(sellItem.price, sellItem.minPriceForAutoPriceDrop),
+    }),
     offerConfig: smartOffers && toOfferConfig(smartOffersAt(sellItem.price, smartOffers)),
     pendingBrandName: typeof pendingBrand === 'string' ? pendingBrand : undefined,
   })
 
-/** Puts what has changed from `before` to `mine` over what is saved now. */
-export function mergeChanges(before: api.DraftItem, mine: api.DraftItem, now: api.DraftItem) {
-  const [oldItem, item] = [before.sellItem ?? new api.SellItem(), mine.sellItem ?? new api.SellItem()]
-  const keys = Object.keys({ ...oldItem, ...item }) as ItemKey[]
-  const changed = keys.filter((key) => !isEqual(oldItem[key], item[key]))
+/** Puts over what is saved now whatever of `mine` differs from what the form was filled with or has sent since. */
+export function mergeChanges({ saved, sent }: ListingState, mine: api.DraftItem, now: api.DraftItem) {
+  const before = saved ? [saved, ...sent] : sent
+  const item = mine.sellItem ?? new api.SellItem()
+  const differs = (read: (form: api.DraftItem) => unknown) => before.some((form) => !isEqual(read(form), read(mine)))
+  const keys = [mine, ...before].flatMap(({ sellItem }) => Object.keys(sellItem ?? {}) as ItemKey[])
+  const changed = keys.filter((key) => differs(({ sellItem }) => sellItem?.[key]))
   const taken = changed.flatMap((key) => GROUPS.find((group) => group.includes(key)) ?? key)
-  const hasNewRules = !isEqual(before.offerConfig, mine.offerConfig)
-  const hasNewBrand = before.pendingBrandName !== mine.pendingBrandName || taken.includes('brandId')
+  const hasNewRules = differs((form) => form.offerConfig)
+  const hasNewBrand = differs((form) => form.pendingBrandName) || taken.includes('brandId')
   if (hasNewBrand) taken.push('brandId')
 
   return new api.DraftItem({
