@@ -72,7 +72,7 @@ journey(
 )
 
 journey('a form that the system ends in the background is a draft, unless its changes are discarded', async (app) => {
-  const { control } = app
+  const { control, page } = app
   const saved = () => control.requests({ method: 'POST', path: '/v1/draft_items' })
   await app.openAs(BEN, '/sell')
   await addPhotos(app, 'red')
@@ -84,15 +84,26 @@ journey('a form that the system ends in the background is a draft, unless its ch
   await button(app, 'Title: Zanzibar teapot').waitFor()
   expect(await photoCells(app).count()).toBe(1)
 
+  // A save that fails while the app is away is repeated.
+  await app.open('/sell')
+  await setTitle(app, 'Copper pan')
+  const away = Promise.withResolvers<void>()
+  await page.route('**/v1/draft_items', (route) => away.promise.then(() => route.abort()), { times: 1 })
+  await closeAndSave(app)
+  await whileAway(app, async () => {
+    away.resolve()
+    await expect.poll(saved).toHaveLength(2)
+  })
+
   await app.open('/sell')
   await setTitle(app, 'Tin mug')
-  await whileAway(app, () => expect.poll(saved).toHaveLength(2))
+  await whileAway(app, () => expect.poll(saved).toHaveLength(3))
   await button(app, 'Close').first().click()
   await alertButton(app, 'Discard').click()
   await expectFormClosed(app)
   await expect.poll(() => control.requests({ path: '/v1/draft_items/delete' })).toHaveLength(1)
   await app.open('/sell')
-  await draftBanner(app, 4).waitFor()
+  await draftBanner(app, 5).waitFor()
 })
 
 journey('opening a draft first saves what was typed; drafts are deleted after a question', async (app) => {

@@ -99,15 +99,17 @@ function useStart() {
 function useKeepAsDraft() {
   const dispatch = useAppDispatch()
   const { id } = useListingContext()
-  const isUploading = useListingForm(({ photos }) => isAnyPhotoUploading(photos))
+  const isBusy = useListingForm(
+    (form) => isAnyPhotoUploading(form.photos) || form.isProcessingList || form.isSavingListing,
+  )
 
   useEffect(() => {
     const keep = () => void (AppState.currentState === 'background' && dispatch(keepDraft(id), doNothing))
-    // A photo that has arrived in the background belongs to it too.
-    if (!isUploading) keep()
+    // In the background a photo may arrive, or a listing fail that was on its way.
+    if (!isBusy) keep()
     const subscription = AppState.addEventListener('change', keep)
     return () => subscription.remove()
-  }, [dispatch, id, isUploading])
+  }, [dispatch, id, isBusy])
 }
 
 function useDelivery() {
