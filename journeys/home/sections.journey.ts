@@ -3,7 +3,9 @@ import { api } from '../../src/schema/api.ts'
 import type { App } from '../support/app.ts'
 import { eventsOf, heading, onHomePages, scrollTo, scrollUntil, toasts } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
+import { whileAway } from '../support/foreground.ts'
 import { journey } from '../support/journey.ts'
+import { alertButton, setTitle } from '../support/listingForm.ts'
 import { bottomTab, expectRoute, goBack, openRoute } from '../support/navigation.ts'
 import { pull } from '../support/refresh.ts'
 import { tilesOf } from '../support/tiles.ts'
@@ -59,22 +61,30 @@ journey('a notice reports its kind, and a button without an action only reports'
   await tab.waitForURL(/mypage\/taxcenter/)
 })
 
-journey('a newcomer looks through the steps and starts a listing from a template', async (app) => {
-  await openSellTab(app, 'new@example.com')
-  await text(app, /^Take a few photos/).waitFor()
-  await button(app, '4').click()
-  await text(app, /^Ship it, and/).waitFor()
-  expect(await text(app, /^Take a few photos/).count()).toBe(0)
+journey(
+  'a newcomer looks through the steps, and a listing from a template leaves nothing behind when discarded',
+  async (app) => {
+    await openSellTab(app, 'new@example.com')
+    await text(app, /^Take a few photos/).waitFor()
+    await button(app, '4').click()
+    await text(app, /^Ship it, and/).waitFor()
+    expect(await text(app, /^Take a few photos/).count()).toBe(0)
 
-  await scrollTo(app, 'How it works')
-  await Promise.all([app.page.context().waitForEvent('page'), button(app, 'How to list').click()])
-  await Promise.all([app.page.context().waitForEvent('page'), text(app, 'List it').click()])
-  await expectEvents(app, 'deeplink_tap', [{}, {}])
-  await expectEvents(app, 'home_component_tap', [{ componentId: 'how-it-works' }])
+    await scrollTo(app, 'How it works')
+    await Promise.all([app.page.context().waitForEvent('page'), button(app, 'How to list').click()])
+    await Promise.all([app.page.context().waitForEvent('page'), text(app, 'List it').click()])
+    await expectEvents(app, 'deeplink_tap', [{}, {}])
+    await expectEvents(app, 'home_component_tap', [{ componentId: 'how-it-works' }])
 
-  await button(app, 'List yours').first().click()
-  await button(app, /^Category, .+, /).waitFor()
-})
+    await button(app, 'List yours').first().click()
+    await button(app, /^Category, .+, /).waitFor()
+    await setTitle(app, 'Red kite')
+    await whileAway(app, () => expect.poll(() => app.control.requests({ path: '/v1/draft_items' })).toHaveLength(1))
+    await button(app, 'Close').first().click()
+    await alertButton(app, 'Discard').click()
+    await expect.poll(() => app.control.requests({ path: '/v1/draft_items/delete' })).toMatchObject([{ status: 200 }])
+  },
+)
 
 journey('the endless grid asks for one page at a time, retries, and survives a look at an item', async (app) => {
   await app.control.addFault({ kind: 'crash', path: '/v1/search', times: 1 })

@@ -49,8 +49,10 @@ function TemplateListingCardItem({ item }: { item: api.NewListerItemTemplate }) 
   const twoLines = 2 * typographies.h5.lineHeight * usePixelRatioFontScale()
 
   function tryQuickListing() {
-    const { sellItem, draftItemId } = item.draftItem ?? new api.DraftItem()
-    const source = { kind: 'prefilled', item: sellItem ?? new api.SellItem(), draftItemId } as const
+    const { sellItem, draftItemId, type } = item.draftItem ?? new api.DraftItem()
+    // One that its seller hasn't saved stays out of the drafts, whatever becomes of the form.
+    const savedId = type === api.DraftItem.Type.TEMPLATE ? undefined : draftItemId
+    const source = { kind: 'prefilled', item: sellItem ?? new api.SellItem(), draftItemId: savedId } as const
     navigation.navigate('ListingStack', { mode: 'new', source })
   }
 
