@@ -97,6 +97,16 @@ test('a lowest price at which delivery would cost more than the sale earns is no
   expect(await backend.control.findItems({ keyword: 'brass lamp' })).toMatchObject([{ smartPricingFloor: 800 }])
 })
 
+test.each([
+  { price: 2000, smartPricingFloor: 2000 },
+  { price: 1900, smartPricingFloor: null },
+])('an item at $price keeps a lowest price of 2000 as $smartPricingFloor', async (expected) => {
+  const ben = await seller()
+  const smart = { isAutoPriceDrop: true, minPriceForAutoPriceDrop: 2000 }
+  await ben.list(await ben.terms({ price: expected.price, ...smart }))
+  expect(await backend.control.findItems({ keyword: 'brass lamp' })).toMatchObject([expected])
+})
+
 test('a lowest offer lies below the price', async () => {
   const ben = await seller()
   const { AUTO_ACCEPT_USER_STATUS_ON: userStatus } = api.AutoAcceptUserStatus

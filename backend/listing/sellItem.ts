@@ -104,7 +104,7 @@ export function toItemColumns(db: Database, sellerId: number, item: api.SellItem
     name,
     description,
     price,
-    smartPricingFloor: item.isAutoPriceDrop && floor > 0 && floor < price ? floor : null,
+    smartPricingFloor: item.isAutoPriceDrop && floor > 0 && floor <= price ? floor : null,
     photos: toPhotoPaths(db, sellerId, item.photos),
     hashtags: [...new Set(item.tags.map(normalizeHashtag))].filter(Boolean),
     ...detailsOf(item, held),

@@ -6,7 +6,7 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { ListDivider, PlatformPressable, spacings, TaggedText, Text } from '@/design'
 import { useListingForm } from '../hooks/useListingForm'
 import type { SmartOffersState } from '../state/listingState'
-import { smartOffersAt } from '../state/savedListing'
+import { isFloorWithin, smartOffersAt } from '../state/savedListing'
 import { useIsSmartPricingPossible } from './smartPricingHooks'
 
 export function ListingSmartPricingSmartOffers() {
@@ -25,8 +25,9 @@ export function ListingSmartPricingSmartOffers() {
 function SmartPricing({ price }: { price: number }) {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
-  // A price at or below its floor has nowhere to drop.
-  const isOn = useListingForm(({ smartPricing }) => !!smartPricing.isEnabled && (smartPricing.floorPrice ?? 0) < price)
+  const isOn = useListingForm(
+    ({ smartPricing }) => !!smartPricing.isEnabled && isFloorWithin(price, smartPricing.floorPrice),
+  )
   const minPrice = useFormatCurrency()(useListingForm((form) => form.smartPricing.floorPrice ?? 0))
   return (
     <Line onPress={() => navigation.navigate('ListingSmartPricingSettings', { price })}>
