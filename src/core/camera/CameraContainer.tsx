@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
+import { type Ref, useImperativeHandle, useRef } from 'react'
 import { Platform, type ViewProps } from 'react-native'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { useExperiment } from '@/core/experiments/useExperiment'
@@ -20,9 +20,8 @@ import { CameraPermissionStatus } from './useManageCameraPermission'
 
 export type CameraContainerHandle = { start: () => void; stop: () => void; takePhoto: () => Promise<Picture> }
 
-type Props = Pick<ViewProps, 'style'> & {
+type CameraProps = Pick<ViewProps, 'style'> & {
   ref: Ref<CameraContainerHandle>
-  permissionStatus: CameraPermissionStatus
   position?: Position
   flashMode?: FlashMode
   ratio?: '4:3' | '1:1'
@@ -30,13 +29,18 @@ type Props = Pick<ViewProps, 'style'> & {
   onReady?: () => void
 }
 
+type Props = CameraProps & { permissionStatus: CameraPermissionStatus }
+
 const useIsCustomCameraEnabled = () => useExperiment('app-custom-camera-module') >= BaseExperimentVariant.EXPERIMENT
 
-export function CameraContainer(props: Props) {
-  return useIsCustomCameraEnabled() ? <CustomCamera {...props} /> : <StandardCamera {...props} />
+export function CameraContainer({ permissionStatus, ...props }: Props) {
+  const isCustomCameraEnabled = useIsCustomCameraEnabled()
+  // iOS sets up its photo output only while mounting, and only with permission.
+  if (permissionStatus !== CameraPermissionStatus.GRANTED) return null
+  return isCustomCameraEnabled ? <CustomCamera {...props} /> : <StandardCamera {...props} />
 }
 
-function StandardCamera({ ref, permissionStatus, position, flashMode, onError, onReady, ...viewProps }: Props) {
+function StandardCamera({ ref, position, flashMode, onError, onReady, ...viewProps }: CameraProps) {
   const camera = useRef<CameraView>(null)
 
   useImperativeHandle(ref, () => ({
@@ -48,7 +52,6 @@ function StandardCamera({ ref, permissionStatus, position, flashMode, onError, o
     },
   }))
 
-  if (permissionStatus !== CameraPermissionStatus.GRANTED) return null
   return (
     <CameraView
       {...viewProps}
@@ -63,14 +66,8 @@ function StandardCamera({ ref, permissionStatus, position, flashMode, onError, o
   )
 }
 
-function CustomCamera({ ref, permissionStatus, ratio: _, ...props }: Props) {
+function CustomCamera({ ref, ratio: _, ...props }: CameraProps) {
   const camera = useRef<CustomCameraHandle>(null)
-  const isGranted = permissionStatus === CameraPermissionStatus.GRANTED
-  const isIOS = Platform.OS === 'ios'
-
-  useEffect(() => {
-    if (isGranted && isIOS) camera.current?.start()
-  }, [isGranted, isIOS])
 
   useImperativeHandle(ref, () => ({
     start: () => camera.current?.start(),
@@ -78,11 +75,10 @@ function CustomCamera({ ref, permissionStatus, ratio: _, ...props }: Props) {
     async takePhoto() {
       const photo = await withTimeout(camera.current?.takePhoto(), PHOTO_CAPTURE_MAX_DURATION, noPhoto())
       if (!photo?.width || !photo.height) throw noPhoto()
-      return isIOS ? photo : manipulateImage(photo)
+      return Platform.OS === 'ios' ? photo : manipulateImage(photo)
     },
   }))
 
-  if (!isGranted && !isIOS) return null
   return (
     <CustomCameraView {...props} ref={camera} maxPixelDimension={MAX_IMAGE_DIMENSION} quality={IMAGE_COMPRESSION} />
   )
