@@ -4,7 +4,7 @@ import { collectRecords, type Records } from '../items/dataSet.ts'
 import type { ItemRow } from '../items/items.ts'
 import { latestOwnOrder, listingOf, type OrderRow, type Side, sideOf } from '../orders/orders.ts'
 import { type AddressRow, toDeliverAddress } from '../places/addresses.ts'
-import { getUser, type UserRow } from '../users/users.ts'
+import { firstNameOf, getUser, type UserRow } from '../users/users.ts'
 
 /** An order as one of its two parties sees it. */
 export type OrderView = Viewer & {
@@ -13,7 +13,7 @@ export type OrderView = Viewer & {
   side: Side
   isSeller: boolean
   other: UserRow
-  /** The other party's first name. */
+  /** The other party's first name, or "Former member". */
   name: string
   records: Records
 }
@@ -22,8 +22,8 @@ export function orderViewOf(viewer: Viewer & { userId: number }, order: OrderRow
   const { db, userId } = viewer
   const side = sideOf(order, userId)
   const other = getUser(db, side === 'seller' ? order.buyerId : order.sellerId)
-  const [name = other.name] = other.name.split(' ')
   const item = listingOf(db, order.itemId)
+  const name = firstNameOf(db, other.id)
   return { ...viewer, order, item, side, isSeller: side === 'seller', other, name, records: collectRecords(viewer) }
 }
 

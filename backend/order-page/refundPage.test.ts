@@ -151,8 +151,9 @@ test('a seller reads where a return will go before confirming it, and the buyer 
 })
 
 test('of a deleted account the other side reads no address any more, and still its own', () => {
-  const { db, buy, viewAs } = market()
-  const orders = [playUpTo(db, buy().id, 'completed'), playUpTo(db, buy().id, 'returned')]
+  const { db, buy, viewAs, read } = market()
+  const returned = playUpTo(db, buy().id, 'returned')
+  const orders = [playUpTo(db, buy().id, 'completed'), returned]
   const shownTo = (userId: number) =>
     orders.map((order) => {
       const view = viewAs(userId, order)
@@ -163,11 +164,12 @@ test('of a deleted account the other side reads no address any more, and still i
     [['Ana'], ['Ben']],
     [['Ana', 'Ben'], ['Ben']],
   ])
-  db.run('UPDATE users SET isDeleted = 1')
+  db.run("UPDATE users SET isDeleted = 1, name = 'Former member'")
   expect([shownTo(ANAS_ID), shownTo(BENS_ID)]).toEqual([
     [['Ana'], []],
     [['Ben'], ['Ben']],
   ])
+  expect(read(returned)[0]).toContain('Former member has it back')
 })
 
 test('a seller without an address reads what silence will cost, and never how the buyer had paid', () => {

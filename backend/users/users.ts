@@ -105,7 +105,11 @@ export function getUser(db: Database, id: number | string) {
   return user
 }
 
-export const firstNameOf = (db: Database, id: number) => getUser(db, id).name.split(' ')[0] ?? ''
+/** Of a deleted account all of "Former member". */
+export function firstNameOf(db: Database, id: number) {
+  const { name, isDeleted } = getUser(db, id)
+  return isDeleted ? name : name.replace(/ .*/, '')
+}
 
 export const findUserByEmail = (db: Database, email: string) =>
   db.get<UserRow>('SELECT * FROM users WHERE email = ?', email)
