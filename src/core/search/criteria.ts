@@ -11,65 +11,78 @@ export const filterStatusMapping = {
 
 export type FilterStatus = keyof typeof filterStatusMapping
 
-/** What the filter badge counts and a reset clears. */
-export const FILTER_GROUPS: CriteriaKey[][] = [
-  ['categoryId'],
-  ['brandId'],
-  ['sizeId', 'sizeGroupId'],
-  ['conditionId'],
-  ['shippingPayerId'],
-  ['status'],
-  ['minPrice', 'maxPrice'],
-  ['colorId'],
-  ['authenticity'],
-  ['shippingType'],
-  ['withCouponOnly'],
-  ['hashtags'],
-]
+/** Filters whose chip is a switch. Most others open a list. */
+export type SwitchFacet =
+  | api.FacetType.AUTHENTICITY
+  | api.FacetType.SHIPPING_PAYER
+  | api.FacetType.LOCAL_DELIVERY_ELIGIBILITY
+  | api.FacetType.WITH_COUPON_ONLY
 
-const VALUE_KEYS = [
-  'keyword',
-  'minPrice',
-  'maxPrice',
-  'boosts',
-  'legacyAnalytics',
-  'legacySearchId',
-  'skuId',
-  'createdTime',
-  'updatedTime',
-  'soldTime',
-  'sort',
-  'distance',
-] as const
+/** The filter badge counts these groups, and a reset clears them. What has none is no filter. */
+const FILTER_GROUPS: Record<CriteriaKey, string | null> = {
+  categoryId: 'category',
+  brandId: 'brand',
+  sizeId: 'size',
+  sizeGroupId: 'size',
+  conditionId: 'condition',
+  shippingPayerId: 'shipping payer',
+  status: 'status',
+  minPrice: 'price',
+  maxPrice: 'price',
+  colorId: 'color',
+  authenticity: 'authenticity',
+  shippingType: 'shipping type',
+  withCouponOnly: 'coupon',
+  hashtags: 'hashtags',
+  keyword: null,
+  sort: null,
+  distance: null,
+  sellerId: null,
+  customFacets: null,
+  boosts: null,
+  createdTime: null,
+  excludeItemIds: null,
+  excludeShippingType: null,
+  legacyAnalytics: null,
+  legacySearchId: null,
+  nationalShippingFee: null,
+  optionalWords: null,
+  priceDropOnly: null,
+  sellerGender: null,
+  skuId: null,
+  soldTime: null,
+  updatedTime: null,
+}
 
-const SET_KEYS = [
-  'categoryId',
-  'brandId',
-  'sizeId',
-  'conditionId',
-  'shippingPayerId',
-  'status',
-  'sizeGroupId',
-  'sellerId',
-  'sellerGender',
-  'colorId',
-  'customFacets',
-  'authenticity',
-  'shippingType',
-  'excludeItemIds',
-  'optionalWords',
-] as const
+export const FILTER_KEYS = Object.keys(FILTER_GROUPS).filter(
+  (key): key is CriteriaKey => !!FILTER_GROUPS[key as CriteriaKey],
+)
+
+/** A search counts as saved when it differs from a saved one in these alone. */
+const NOT_COMPARED: string[] = [
+  'hashtags',
+  'withCouponOnly',
+  'nationalShippingFee',
+  'priceDropOnly',
+  'excludeShippingType',
+] satisfies CriteriaKey[]
 
 const holdsAll = (held: readonly unknown[], wanted: readonly unknown[]) =>
   wanted.every((value) => held.some((other) => isEqual(value, other)))
 
 export const isSameSet = (a: readonly unknown[], b: readonly unknown[]) => holdsAll(a, b) && holdsAll(b, a)
 
-/** Whether two criteria are the same search. Hashtags, coupons and the backend's own filters take no part. */
-export const isCriteriaEqual = (a: api.SearchCriteria, b: api.SearchCriteria) =>
-  a === b || (VALUE_KEYS.every((key) => isEqual(a[key], b[key])) && SET_KEYS.every((key) => isSameSet(a[key], b[key])))
-
 const allFieldsOf = (criteria: api.SearchCriteria) => api.SearchCriteria.toObject(criteria, { defaults: true })
+
+/** Whether two criteria are the same search, whatever the order of their lists. */
+export function isCriteriaEqual(a: api.SearchCriteria, b: api.SearchCriteria) {
+  const fieldsOfB = allFieldsOf(b)
+  return Object.entries(allFieldsOf(a)).every(([key, value]) => {
+    const other = fieldsOfB[key]
+    if (NOT_COMPARED.includes(key)) return true
+    return Array.isArray(value) && Array.isArray(other) ? isSameSet(value, other) : isEqual(value, other)
+  })
+}
 
 /** Equal in every field, lists in order. An unset field equals its zero value. */
 export const isCriteriaIdentical = (a?: api.SearchCriteria | null, b?: api.SearchCriteria | null) =>
@@ -85,27 +98,19 @@ export function usesFilter(criteria: api.SearchCriteria, key: CriteriaKey) {
 }
 
 export const countFilters = (criteria: api.SearchCriteria) =>
-  FILTER_GROUPS.filter((keys) => keys.some((key) => usesFilter(criteria, key))).length
-
-const CONTAINED_VALUES = ['keyword', 'maxPrice', 'minPrice', 'skuId'] as const
-const CONTAINED_LISTS = [
-  'categoryId',
-  'brandId',
-  'authenticity',
-  'colorId',
-  'conditionId',
-  'shippingPayerId',
-  'sizeGroupId',
-  'sizeId',
-  'status',
-  'shippingType',
-  'hashtags',
-] as const
+  new Set(FILTER_KEYS.filter((key) => usesFilter(criteria, key)).map((key) => FILTER_GROUPS[key])).size
 
 /** Whether `held` asks for everything that `part` asks for. */
-export const containsCriteria = (held: api.SearchCriteria, part: api.SearchCriteria) =>
-  CONTAINED_VALUES.every((key) => !part[key] || part[key] === held[key]) &&
-  CONTAINED_LISTS.every((key) => holdsAll(held[key], part[key])) &&
-  part.customFacets.every(({ facetTitle, facetValues }) =>
-    held.customFacets.some((facet) => facet.facetTitle === facetTitle && holdsAll(facet.facetValues, facetValues)),
+export function containsCriteria(held: api.SearchCriteria, part: api.SearchCriteria) {
+  const heldFields = allFieldsOf(held)
+  const { customFacets: _, ...wantedFields } = allFieldsOf(part)
+  return (
+    Object.entries(wantedFields).every(([key, wanted]) => {
+      const value = heldFields[key]
+      return Array.isArray(value) && Array.isArray(wanted) ? holdsAll(value, wanted) : !wanted || isEqual(value, wanted)
+    }) &&
+    part.customFacets.every(({ facetTitle, facetValues }) =>
+      held.customFacets.some((facet) => facet.facetTitle === facetTitle && holdsAll(facet.facetValues, facetValues)),
+    )
   )
+}

@@ -1,10 +1,12 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { hierarchyOf } from '@/core/master/masterSelectors'
-import { type CriteriaKey, usesFilter } from '@/core/search/criteria'
+import { type CriteriaKey, type SwitchFacet, usesFilter } from '@/core/search/criteria'
 import { searchActions as actions } from '@/core/search/state/searchSlice'
 import { api } from '@/schema/api'
 
 const { FacetType } = api
+
+type ListFacet = Exclude<api.FacetType, SwitchFacet | api.FacetType.ITEM_STATUS | api.FacetType.UNKNOWN_FACET>
 
 /** Toggles the first value of its kind that a facet's criteria hold, if they hold one. */
 type Toggle = (id: string, criteria: api.SearchCriteria) => UnknownAction | undefined
@@ -22,9 +24,11 @@ export const FACET_TOGGLES: Partial<Record<api.FacetType, Toggle>> = {
   [FacetType.ITEM_COLORS]: (id, of) => withFirst(of.colorId, (colorId) => actions.toggleColor({ id, colorId })),
   [FacetType.SKU_METADATA]: (id, of) => withFirst(of.customFacets, (facet) => actions.toggleCustomFacet({ id, facet })),
   [FacetType.HASHTAG]: (id, of) => withFirst(of.hashtags, (hashtag) => actions.toggleHashtag({ id, hashtag })),
-}
+} satisfies Record<Exclude<ListFacet, api.FacetType.DISTANCE | api.FacetType.SELLER_IDS>, Toggle>
 
-const RESETS: Partial<Record<api.FacetType, [CriteriaKey, (id: string) => UnknownAction]>> = {
+type Reset = [CriteriaKey, (id: string) => UnknownAction]
+
+const RESETS: Partial<Record<api.FacetType, Reset>> = {
   [FacetType.CATEGORY_IDS]: ['categoryId', actions.resetCategory],
   [FacetType.BRAND_IDS]: ['brandId', actions.resetBrand],
   [FacetType.SIZE_IDS]: ['sizeId', actions.resetSize],
@@ -33,7 +37,7 @@ const RESETS: Partial<Record<api.FacetType, [CriteriaKey, (id: string) => Unknow
   [FacetType.HASHTAG]: ['hashtags', actions.resetHashtag],
   [FacetType.DISTANCE]: ['distance', actions.resetDistanceLimit],
   [FacetType.SELLER_IDS]: ['sellerId', (id) => actions.clearSellerFilter({ id })],
-}
+} satisfies Record<Exclude<ListFacet, api.FacetType.SKU_METADATA>, Reset>
 
 /** What clears a group's filter; nothing while there is nothing to clear. */
 export function facetResetOf(id: string, group: api.FacetGroup, held: api.SearchCriteria) {

@@ -5,7 +5,7 @@ import { useAppRoute } from '@/core/navigation/useAppRoute'
 import { useAppDispatch, useMemoizedAppSelector } from '@/core/store/hooks'
 import { ActionChip, colors } from '@/design'
 import { api } from '@/schema/api'
-import type { FilterStatus } from '../criteria'
+import type { FilterStatus, SwitchFacet } from '../criteria'
 import { useSearchContext } from '../searchContext'
 import { public_profile_pill_filter_tap } from '../searchEvents'
 import { makeSelectIsFacetGroupSelected, makeSelectSegmentedFacetSelection } from '../state/searchSelectors'
@@ -16,12 +16,12 @@ type ToggleProps = { group: api.FacetGroup; onToggled: (title: string) => void }
 const { FacetType } = api
 const searchType = api.TrackRequest.SearchType.SEARCH_FACET
 
-const TOGGLES = new Map<api.FacetType, (id: string) => { type: string }>([
-  [FacetType.AUTHENTICITY, searchActions.toggleAuthenticity],
-  [FacetType.SHIPPING_PAYER, searchActions.toggleShippingFree],
-  [FacetType.LOCAL_DELIVERY_ELIGIBILITY, searchActions.toggleLocal],
-  [FacetType.WITH_COUPON_ONLY, searchActions.toggleWithCouponOnly],
-])
+const TOGGLES: Partial<Record<api.FacetType, (id: string) => { type: string }>> = {
+  [FacetType.AUTHENTICITY]: searchActions.toggleAuthenticity,
+  [FacetType.SHIPPING_PAYER]: searchActions.toggleShippingFree,
+  [FacetType.LOCAL_DELIVERY_ELIGIBILITY]: searchActions.toggleLocal,
+  [FacetType.WITH_COUPON_ONLY]: searchActions.toggleWithCouponOnly,
+} satisfies Record<SwitchFacet, unknown>
 
 function useIsSelected(group: api.FacetGroup) {
   const { id } = useSearchContext()
@@ -42,7 +42,7 @@ export function FacetGroupBooleanChip({ group, onToggled }: ToggleProps) {
   const isLux = group.facetType === FacetType.AUTHENTICITY
 
   function press() {
-    const toggle = TOGGLES.get(group.facetType)
+    const toggle = TOGGLES[group.facetType]
     if (!toggle) return
     dispatch(toggle(id))
     if (route.name === 'PublicProfile') dispatch(public_profile_pill_filter_tap.trackThunk(undefined))

@@ -8,24 +8,15 @@ import { makeSelectShouldLoadRelatedHashtagsFromSearchModel, selectSearchResult 
 
 const { FacetType } = api
 
-const PROFILE_FACETS = [
-  FacetType.CATEGORY_IDS,
-  FacetType.BRAND_IDS,
-  FacetType.SIZE_IDS,
-  FacetType.AUTHENTICITY,
-  FacetType.CONDITION_IDS,
-  FacetType.ITEM_COLORS,
-  FacetType.ITEM_STATUS,
-  FacetType.SHIPPING_PAYER,
-  FacetType.SKU_METADATA,
-  FacetType.LOCAL_DELIVERY_ELIGIBILITY,
-  FacetType.WITH_COUPON_ONLY,
-]
+const allFacetsBut = (...omitted: unknown[]) =>
+  Object.values(FacetType).filter(
+    (type): type is api.FacetType => type !== FacetType.UNKNOWN_FACET && !omitted.includes(type),
+  )
 
 const FACETS_BY_CONTEXT = {
-  search: [...PROFILE_FACETS, FacetType.SELLER_IDS, FacetType.DISTANCE],
-  profile: PROFILE_FACETS,
-  profileWithHashtag: [...PROFILE_FACETS, FacetType.HASHTAG],
+  search: allFacetsBut(FacetType.HASHTAG),
+  profile: allFacetsBut(FacetType.HASHTAG, FacetType.SELLER_IDS, FacetType.DISTANCE),
+  profileWithHashtag: allFacetsBut(FacetType.SELLER_IDS, FacetType.DISTANCE),
 }
 
 export type SearchTarget = { id: string; context: keyof typeof FACETS_BY_CONTEXT }

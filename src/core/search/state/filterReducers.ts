@@ -2,7 +2,7 @@ import type { PayloadAction } from '@reduxjs/toolkit'
 import { api } from '@/schema/api'
 import {
   type CriteriaKey,
-  FILTER_GROUPS,
+  FILTER_KEYS,
   type FilterStatus,
   filterStatusMapping,
   isCriteriaIdentical,
@@ -159,7 +159,7 @@ export const filterReducers = {
     edit.criteria.customFacets = others
   }),
   resetCriteriaFilters: editing((edit) => {
-    clear(edit, ...FILTER_GROUPS.flat())
+    clear(edit, ...FILTER_KEYS)
     edit.appliedFilters = []
   }),
 }

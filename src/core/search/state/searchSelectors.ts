@@ -50,7 +50,11 @@ const givenGroup = (_: AppState, { group }: WithGroup) => group
 export const makeSelectAppliedFilterCount = () =>
   createAppSelector('makeSelectAppliedFilterCount', [criteriaOf], (criteria) => (criteria ? countFilters(criteria) : 0))
 
-const KEY_OF_FACET_TYPE: Partial<Record<api.FacetType, CriteriaKey>> = {
+type FacetWithOwnRule =
+  api.FacetType.SHIPPING_PAYER | api.FacetType.LOCAL_DELIVERY_ELIGIBILITY | api.FacetType.SKU_METADATA
+
+const KEY_OF_FACET_TYPE: Record<Exclude<api.FacetType, FacetWithOwnRule>, CriteriaKey | undefined> = {
+  [FacetType.UNKNOWN_FACET]: undefined,
   [FacetType.CATEGORY_IDS]: 'categoryId',
   [FacetType.BRAND_IDS]: 'brandId',
   [FacetType.SIZE_IDS]: 'sizeId',
