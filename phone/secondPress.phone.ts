@@ -1,9 +1,9 @@
-import { expect, test } from '@jest/globals'
-import { screen, waitFor } from '@testing-library/react-native'
+import { afterEach, expect, jest, test } from '@jest/globals'
+import { screen } from '@testing-library/react-native'
 import { StyleSheet } from 'react-native'
 import type { TestInstance } from 'test-renderer'
 import { navigationContainerRef } from '@/core/navigation/navigationContainerRef'
-import { openRoute } from '@/core/navigation/openRoute'
+import { openRoute, resetToRootScreen } from '@/core/navigation/openRoute'
 import { BEN, settled, startOver } from './support/app'
 
 /** React Native makes no native view of one that shows nothing and asks for nothing. */
@@ -22,12 +22,20 @@ function isWithinReach(element: TestInstance): boolean {
   return !above.some((other) => typeof other !== 'string' && coversAll(other)) && isWithinReach(parent)
 }
 
-test('while a page moves away, a second press reaches nothing below, and soon after everything', async () => {
+afterEach(() => void jest.useRealTimers())
+
+test.each([
+  ['a page has closed', () => navigationContainerRef.goBack()],
+  ['a jump to Home', resetToRootScreen],
+])('right after %s, a second press reaches nothing, and then everything', async (_, leave) => {
+  const isTabWithinReach = () => isWithinReach(screen.getByLabelText(/^Sell, tab/))
   await startOver(BEN)
-  const tab = screen.getByLabelText(/^Sell, tab/)
   openRoute('EditProfile')
   await settled()
-  navigationContainerRef.goBack()
-  await waitFor(() => expect(isWithinReach(tab)).toBe(false))
-  await waitFor(() => expect(isWithinReach(tab)).toBe(true))
+  jest.useFakeTimers()
+  leave()
+  await jest.advanceTimersByTimeAsync(400)
+  expect(isTabWithinReach()).toBe(false)
+  await jest.advanceTimersByTimeAsync(100)
+  expect(isTabWithinReach()).toBe(true)
 })
