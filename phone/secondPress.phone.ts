@@ -1,10 +1,11 @@
 import { afterEach, expect, jest, test } from '@jest/globals'
-import { screen } from '@testing-library/react-native'
-import { StyleSheet } from 'react-native'
+import { fireEvent, screen } from '@testing-library/react-native'
+import { Alert, Platform, StyleSheet } from 'react-native'
 import type { TestInstance } from 'test-renderer'
 import { navigationContainerRef } from '@/core/navigation/navigationContainerRef'
 import { openRoute, resetToRootScreen } from '@/core/navigation/openRoute'
-import { BEN, settled, startOver } from './support/app'
+import { presentAlert } from '@/platform/alert'
+import { ANA, BEN, control, settled, startOver } from './support/app'
 
 /** React Native makes no native view of one that shows nothing and asks for nothing. */
 function coversAll({ props, children }: TestInstance) {
@@ -39,3 +40,36 @@ test.each([
   await jest.advanceTimersByTimeAsync(100)
   expect(isTabWithinReach()).toBe(true)
 })
+
+if (Platform.OS === 'android') {
+  test('a second press beside the question that the first has opened leaves it there, and a later one closes it', async () => {
+    let whenDismissed: (() => void) | undefined
+    function pressBesideAlert() {
+      const tell = whenDismissed
+      whenDismissed = undefined
+      tell?.()
+    }
+    const alert = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, _buttons, options) => {
+      // The next alert takes the place of an open one, which counts as dismissed.
+      pressBesideAlert()
+      whenDismissed = options?.onDismiss
+    })
+    const { id: itemId } = await control<{ id: string }>('items/list', { seller: BEN, name: 'Teapot' })
+    await startOver(ANA)
+    openRoute('CheckoutStack', { type: 'buy-now', itemId, delivery: { kind: 'standard' } })
+    const placeOrder = await screen.findByRole('button', { name: 'Place order', disabled: false })
+
+    jest.useFakeTimers()
+    await fireEvent.press(placeOrder)
+    jest.advanceTimersByTime(300)
+    pressBesideAlert()
+    expect(alert).toHaveBeenCalledTimes(2)
+    jest.advanceTimersByTime(500)
+    pressBesideAlert()
+    expect(alert).toHaveBeenCalledTimes(2)
+
+    await fireEvent.press(placeOrder)
+    presentAlert({ title: 'Something else', buttons: [], options: {} })
+    expect(alert.mock.calls.map(([title]) => title)).toEqual([...Array(3).fill('Place your order?'), 'Something else'])
+  })
+}
