@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
+import { holdPresses } from '@/core/navigation/pressGuard'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useDialog } from '@/design'
@@ -25,7 +26,11 @@ export function useTransferForm(terms: TransferTerms) {
   function onTransferRequest() {
     if (!type || !navigation.isFocused()) return
     dispatch(updateActiveTransfer({ transferType: type, transferAmount: amount ?? 0, transferFee: plan.fee }))
-    const confirmAccount = () => navigation.push('BankAccountConfirm')
+    function confirmAccount() {
+      // Its button appears where this one is, and a second press would skip the check.
+      holdPresses()
+      navigation.push('BankAccountConfirm')
+    }
 
     if (plan.isBarred) {
       navigation.navigate('UserSuspended', { suspendedReason: mapAclException(init.aclDetails) })
