@@ -1,3 +1,5 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useLayoutEffect, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -56,7 +58,9 @@ function CheckoutButton({ summary }: { summary: PaymentSummary }) {
   // Apple Pay brings an address of its own, so it waits for nothing else.
   const areDetailsMissing = useCheckoutSelector(makeAreFurnitureDeliveryDetailsMissing)
   const isPriceOld = useIsLoadingCheckoutScreen()
-  const { initiateCheckout, cvvDialog, venmoDialog } = usePaymentFlows(summary)
+  const isPressable = !isIncomplete && !isPriceOld
+  const pressableSince = useTimeOfTurning(useIsFocused() && isPressable)
+  const { initiateCheckout, cvvDialog, venmoDialog } = usePaymentFlows(summary, pressableSince)
   const pay = () => initiateCheckout(paymentType)
 
   return (
@@ -67,7 +71,7 @@ function CheckoutButton({ summary }: { summary: PaymentSummary }) {
         <TextButton
           kind="filledPrimary"
           title={t(isOfferCheckout(args) ? 'checkout:send-offer' : 'checkout:place-order')}
-          disabled={isIncomplete || isPriceOld}
+          disabled={!isPressable}
           onPress={pay}
         />
       )}
@@ -75,6 +79,15 @@ function CheckoutButton({ summary }: { summary: PaymentSummary }) {
       <CheckoutVenmoTokenExpiredDialog {...venmoDialog} />
     </>
   )
+}
+
+/** When it last became true. */
+function useTimeOfTurning(isTrue: boolean) {
+  const time = useRef(0)
+  useLayoutEffect(() => {
+    if (isTrue) time.current = Date.now()
+  }, [isTrue])
+  return time
 }
 
 const styles = StyleSheet.create({

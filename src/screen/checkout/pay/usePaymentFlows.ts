@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { type RefObject, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowToastAndLogOnError } from '@/core/api/toastOnError'
@@ -38,11 +38,12 @@ import { useCheckoutSelector } from '../checkoutHooks'
 
 type Recovery = 'security-code' | 'venmo'
 
+const SEEN_AFTER_MS = 1000
 const { Code } = api.Error
 const { actions } = checkoutSlice
 
 /** What a press of the checkout's button does, and the two dialogs that mend a refused payment. */
-export function usePaymentFlows(paymentSummary: PaymentSummary) {
+export function usePaymentFlows(paymentSummary: PaymentSummary, pressableSince: RefObject<number>) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const showDialogOnError = useShowDialogOnError()
@@ -95,7 +96,8 @@ export function usePaymentFlows(paymentSummary: PaymentSummary) {
 
   function defaultCheckoutOnPress() {
     const pay = () => run(() => processCheckoutExecution())
-    if (skipsQuestion) return pay()
+    // Sooner it may be the second press on what has led here, by somebody who has seen no price yet.
+    if (skipsQuestion && Date.now() - pressableSince.current >= SEEN_AFTER_MS) return pay()
     const isOffer = isOfferCheckout(args)
     showAlertOnce(id, {
       title: t(isOffer ? 'checkout:confirm-title-create-offer' : 'checkout:confirm-title'),
