@@ -10,6 +10,8 @@ export const drag = (app: App, ...fingers: Way[]) => move(app, fingers, 12)
 export const flick = (app: App, ...fingers: Way[]) => move(app, fingers, 1)
 
 async function move({ page }: App, fingers: Way[], steps: number) {
+  // After a page has closed, the app takes no touch for a moment. A click waits for that by itself.
+  await page.getByTestId('press-guard').waitFor({ state: 'detached' })
   const device = await page.context().newCDPSession(page)
   for (let step = 0; step <= steps; step++) {
     const between = (from: number, to: number) => from + ((to - from) * step) / steps
