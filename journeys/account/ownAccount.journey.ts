@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
+import { callAs } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { whileAway } from '../support/foreground.ts'
 import { journey } from '../support/journey.ts'
@@ -99,6 +100,21 @@ journey('name, text and photo are as set after a restart, and others see them', 
   const photo = ana.page.getByRole('img', { name: /Ben’s Attic/ }).first()
   await photo.scrollIntoViewIfNeeded()
   await expect.poll(() => photo.locator('img').first().getAttribute('src')).toContain('/img/upload/')
+})
+
+journey('a name whose save went unanswered can be put back', async (app) => {
+  const { page, control } = app
+  await app.openAs('ben@example.com')
+  await openRoute(app, 'EditProfile')
+  const name = await field(app, 'Display name').inputValue()
+  await control.addFault({ kind: 'lose', path: '/v1/profile', times: 1 })
+  for (const typed of ['Bem', name]) {
+    await field(app, 'Display name').fill(typed)
+    await button(app, 'Update').click()
+    if (typed !== name) await button(app, 'OK').click()
+  }
+  await page.getByText('Edit profile').waitFor()
+  expect((await callAs(app, 'ben@example.com', 'GET /v1/users/self')).user.name).toBe(name)
 })
 
 journey('once an account is deleted, Home says so', async (app) => {

@@ -264,6 +264,17 @@ journey('a bank account is checked, changes both its numbers or none, and can be
     bankAccount: { holdersName: 'Ben Okafor', routingNumber: '110000000', accountNumber: '11112222' },
   })
 
+  // What an unanswered save has changed is shown before it counts as saved.
+  await openRoute(app, 'MyBankAccount')
+  await app.control.addFault({ kind: 'lose', method: 'POST', path: '/v1/bank_account', times: 2 })
+  await fill(app, { 'Account holder': 'Bem Okafor' })
+  await button(app, 'Save changes').click()
+  await page.getByText("That didn't work").waitFor()
+  await fill(app, { 'Account holder': 'Ben Okafor' })
+  await button(app, 'Save changes').click()
+  await expect.poll(() => field(app, 'Account holder').inputValue()).toBe('Bem Okafor')
+  await goBack(app)
+
   await openRoute(app, 'MyBankAccount')
   await button(app, 'Save changes').dblclick()
   await expect.poll(() => isRouteOpen(app, 'MyBankAccount')).toBe(false)

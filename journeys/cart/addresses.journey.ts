@@ -76,6 +76,27 @@ journey(
   },
 )
 
+journey('a street whose save went unanswered can be put back', async (app) => {
+  const { page, control } = app
+  await openAddresses(app)
+  await inMenuOf(app, '45 Linden Place', 'Edit')
+  await control.addFault({ kind: 'lose', method: 'POST', path: '/v1/address/deliver', times: 1 })
+  await fill(app, { 'Street address': '46 Linden Place' })
+  await button(app, 'Save').click()
+  await button(app, 'OK').click()
+  await fill(app, { 'Street address': '45 Linden Place' })
+  await button(app, 'Save').click()
+  await page.getByText('This address has been changed').waitFor()
+  await button(app, 'OK').click()
+  await button(app, 'Save').click()
+  await chosen(app, /45 Linden Place/).waitFor()
+  const { addresses } = await callAs(app, ANA, 'GET /v1/address/deliver')
+  expect(addresses.map(({ address1 }: api.DeliverAddress) => address1).sort()).toEqual([
+    '118 Alder Street',
+    '45 Linden Place',
+  ])
+})
+
 journey(
   'an address becomes the default by a press or an unchanged save, and its deletion passes that on',
   async (app) => {

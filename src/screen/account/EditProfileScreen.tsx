@@ -90,9 +90,12 @@ function useProfileForm(profile: api.UserProfile) {
   // The photo outlives this screen, and would go out with the next change of name.
   useEffect(() => () => setPendingProfileImageUri(''), [setPendingProfileImageUri])
 
+  // What was sent may be saved, whatever the answer.
+  const [sent, setSent] = useState<{ name: string; introduction: string }[]>([])
+  const held = [{ name: savedName, introduction: profile.introduction }, ...sent]
   const changes = {
-    ...(name !== savedName && { name }),
-    ...(introduction !== profile.introduction && { introduction }),
+    ...(held.some((profile) => profile.name !== name) && { name }),
+    ...(held.some((profile) => profile.introduction !== introduction) && { introduction }),
   }
 
   async function save() {
@@ -100,7 +103,9 @@ function useProfileForm(profile: api.UserProfile) {
     if (photoUri && !photo) return showAlert({ message: t('my-profile:edit.photo-unreadable') })
 
     const request = new api.UpdateUserProfileRequest({ ...changes, ...(photo && { photo }) })
+    setSent([...sent, { name, introduction }])
     if (!updateProfile.fulfilled.match(await dispatch(updateProfile(request), showDialogOnError()))) return
+    setSent([])
     setPendingProfileImageUri('')
     // The answer lacks the description.
     await dispatch(getUserSelf())

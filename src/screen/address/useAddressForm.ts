@@ -33,6 +33,7 @@ export function useAddressForm(latest: api.DeliverAddress | undefined) {
   const maxZipLength = useMaxInputLength()
   const { isBusy, saveAddress } = useSaveAddress()
   const lookup = useRef<{ abort: () => void }>(undefined)
+  const hasSentChanges = useRef(false)
 
   const [saved, setSaved] = useState(latest ?? new api.DeliverAddress())
   if (latest && latest !== saved) setSaved(latest)
@@ -74,7 +75,9 @@ export function useAddressForm(latest: api.DeliverAddress | undefined) {
     lookup.current?.abort()
     const { firstName, lastName: familyName, address1, address2, city, state: prefecture } = trimmed
     const fields = { firstName, familyName, address1, address2, city, prefecture, ...zipCodeComponents }
-    saveAddress(fields, { isUnchanged: !!latest && isEqual(trimmed, savedValues) })
+    // Once an answer was lost, nobody knows what is saved.
+    hasSentChanges.current ||= !latest || !isEqual(trimmed, savedValues)
+    saveAddress(fields, { isUnchanged: !hasSentChanges.current })
   }
 
   return { values, isZipValid: !!zipCodeComponents, isIncomplete, isBusy, onChange, save }

@@ -18,6 +18,8 @@ type Entries = {
   routingNumber: string
   checkingNumber: string
   over?: { account: api.BankAccount | null | undefined }
+  /** Until a save is answered, nobody knows what is saved. */
+  hasSent?: true
 }
 
 const NO_ENTRIES: Entries = { routingNumber: '', checkingNumber: '' }
@@ -54,6 +56,7 @@ export function useBankAccountForm() {
       routingNumber: keptNumbers?.routingNumber ?? entries.routingNumber,
       accountNumber: keptNumbers?.accountNumber ?? entries.checkingNumber,
     })
+    setEntries((held) => ({ ...held, hasSent: true }))
     const outcome = await dispatch(addBankAccount({ data, seen }), toastOnError())
     if (!addBankAccount.fulfilled.match(outcome)) {
       await showReplacement(outcome)
@@ -67,7 +70,7 @@ export function useBankAccountForm() {
   }
 
   async function save(onSaved: () => void) {
-    const isChanged = accountHoldersName !== account?.holdersName || !keptNumbers
+    const isChanged = entries.hasSent || accountHoldersName !== account?.holdersName || !keptNumbers
     if ((!isChanged || (await saveChanges())) && navigation.isFocused()) onSaved()
   }
 
