@@ -77,7 +77,7 @@ async function loadedItem() {
 }
 
 /** A sale of Ana's that waits for its pickup. */
-async function localSale() {
+export async function localSale() {
   const { id: itemId } = await control<Sample>('items/list', { seller: ANA, name: 'Brass lamp', isLocal: true })
   const sale = await control<Sample>('orders/place', { buyer: 'ben@example.com', itemIds: [itemId], isLocal: true })
   return { itemId, orderId: String(sale.id) }

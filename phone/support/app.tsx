@@ -3,7 +3,7 @@ import { once } from 'node:events'
 import { afterAll, afterEach, beforeAll, expect, jest } from '@jest/globals'
 import { configure, fireEvent, render, screen } from '@testing-library/react-native'
 import { Profiler } from 'react'
-import { AppRegistry, AppState, Dimensions } from 'react-native'
+import { AppRegistry, AppState, Dimensions, Platform } from 'react-native'
 import type { TestInstance } from 'test-renderer'
 import { store } from '@/app/store'
 import { navigationContainerRef } from '@/core/navigation/navigationContainerRef'
@@ -86,6 +86,19 @@ export async function startOver(email?: string) {
 export async function press(element: TestInstance | undefined) {
   if (!element) throw new Error('Nothing to press')
   await fireEvent.press(element)
+  await settled()
+}
+
+/** Whether the phone puts a click listener on the element. Android then hands it a screen reader's click. */
+const isClickable = ({ props: { tabIndex, focusable } }: TestInstance) =>
+  tabIndex === undefined ? focusable === true : tabIndex === 0
+
+/** As a screen reader does: a click on the element itself, or a touch of its middle on iOS and where Android can't click. */
+export async function doubleTap(element: TestInstance | undefined) {
+  if (!element || Platform.OS === 'ios' || !isClickable(element)) return press(element)
+  let holder: TestInstance | null = element
+  while (holder && !holder.props.onClick) holder = holder.parent
+  holder?.props.onClick({ target: element, currentTarget: holder, nativeEvent: {}, stopPropagation() {} })
   await settled()
 }
 

@@ -45,6 +45,7 @@ export { CircleImage } from './image/CircleImage'
 export { Illustration } from './image/Illustration'
 export { Image, type ImageProps } from './image/Image'
 export { ProgressiveLoadingImage } from './image/ProgressiveLoadingImage'
+export { spokenPicture } from './image/spokenPicture'
 export { type ImageUrlTemplate, renditionUrl } from './image/urlTemplates'
 export { FieldFrame, useInputRef } from './input/FieldFrame'
 export { growsWithText } from './input/growsWithText'
@@ -108,6 +109,7 @@ export { LoadingStateOverlay, type LoadingStateOverlayKind } from './state/Loadi
 export { ZERO_STATE_TOP_SIZE, ZeroState, type ZeroStateProps } from './state/ZeroState'
 export { testIDs } from './testIDs'
 export { AttributedString, type AttributedStringProps, actionsFromLinks } from './text/AttributedString'
+export { ErrorText, useAnnouncement } from './text/ErrorText'
 export {
   FontScaleContext,
   maxFontSizeMultipliers,

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
-import { spacings, TaggedText, Text } from '@/design'
+import { ErrorText, spacings, TaggedText, Text } from '@/design'
 import { api } from '@/schema/api'
 import { useCreditCardFormat } from './cardFormat'
 import { PaymentMethodIcon } from './PaymentMethodIcon'
@@ -44,11 +44,7 @@ export function PaymentMethodBody({ method, subtitle, error, amount, openLearnMo
             looks={{ bold: { typography: 'h7' }, 'learn-more-link': { color: 'paypal' } }}
           />
         ) : null}
-        {error ? (
-          <Text typography="p4" color="negative" aria-live="polite">
-            {error}
-          </Text>
-        ) : null}
+        {error ? <ErrorText typography="p4">{error}</ErrorText> : null}
       </View>
     </View>
   )

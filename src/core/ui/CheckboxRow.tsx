@@ -8,9 +8,7 @@ type Props = Omit<PlatformPressableProps, 'children' | 'style'> & { isChecked: b
 export function CheckboxRow({ isChecked, children, ...props }: Props) {
   return (
     <PlatformPressable accessibilityRole="checkbox" aria-checked={isChecked} style={styles.row} {...props}>
-      <View aria-hidden>
-        <Checkbox checked={isChecked} />
-      </View>
+      <Checkbox checked={isChecked} />
       <View style={styles.body}>{children}</View>
     </PlatformPressable>
   )

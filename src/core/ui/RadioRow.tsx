@@ -14,15 +14,7 @@ export function RadioRow({ isSelected, end, children, ...props }: Props) {
   return (
     <View style={styles.row}>
       <PlatformPressable accessibilityRole="radio" aria-checked={isSelected} style={styles.choice} {...props}>
-        <ListItem
-          style={styles.item}
-          startContent={
-            <View aria-hidden>
-              <Radio selected={isSelected} />
-            </View>
-          }
-          bodyContent={children}
-        />
+        <ListItem style={styles.item} startContent={<Radio selected={isSelected} />} bodyContent={children} />
       </PlatformPressable>
       {end ? <View style={{ marginEnd: margin }}>{end}</View> : null}
     </View>

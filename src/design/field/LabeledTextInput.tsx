@@ -7,7 +7,7 @@ import { TextInput, type TextInputProps } from '../input/TextInput'
 import { Text } from '../text/Text'
 import { colors } from '../tokens/colors'
 import { spacings } from '../tokens/spacings'
-import { CharacterCount, TEXT_AREA_MIN_HEIGHT, useFieldFocus } from './fieldParts'
+import { CharacterCount, FieldNote, TEXT_AREA_MIN_HEIGHT, useFieldFocus } from './fieldParts'
 import { HelpButton, holdsHelpButton } from './HelpButton'
 
 export type LabeledTextInputProps = Omit<TextInputProps, 'style'> & {
@@ -55,7 +55,6 @@ export function LabeledTextInput({
   const complaint = refusal || (!isFocused && value !== '' && errorMessage)
   const isWrong = Boolean(complaint)
   const calmUnderline = isFocused ? underlines.focused : underlines.idle
-  const message = complaint || hintMessage
 
   return (
     <View style={style}>
@@ -87,16 +86,7 @@ export function LabeledTextInput({
         />
         {end}
       </FieldFrame>
-      {message ? (
-        <Text
-          typography="p4"
-          color={isWrong ? 'negative' : 'mediumGray'}
-          aria-live="polite"
-          role={refusal ? 'alert' : undefined}
-        >
-          {message}
-        </Text>
-      ) : null}
+      <FieldNote text={complaint || hintMessage} isError={isWrong} />
     </View>
   )
 }

@@ -27,7 +27,7 @@ export function PasswordStrength({ strength: { strength, suggestion }, style, ..
   return (
     <View {...props} style={[styles.column, style]}>
       {level && (
-        <Text typography="p3" aria-live="polite">
+        <Text typography="p3">
           {t('sign-in:password-strength')}
           <Text typography="h6">{t(level.word)}</Text>
         </Text>

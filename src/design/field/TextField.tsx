@@ -9,7 +9,7 @@ import { TextInput, type TextInputProps } from '../input/TextInput'
 import { Text } from '../text/Text'
 import { colors } from '../tokens/colors'
 import { spacings } from '../tokens/spacings'
-import { CharacterCount, TEXT_AREA_MIN_HEIGHT, useFieldFocus } from './fieldParts'
+import { CharacterCount, FieldNote, TEXT_AREA_MIN_HEIGHT, useFieldFocus } from './fieldParts'
 import { HelpButton, holdsHelpButton } from './HelpButton'
 
 export type TextFieldProps = Omit<TextInputProps, 'style'> & {
@@ -128,16 +128,7 @@ export function TextField({
       </FieldFrame>
       {!label && isTextArea && count && <View style={styles.textContainer}>{count}</View>}
       {showDivider && <View style={[styles.divider, { backgroundColor: isWrong ? colors.negative : calmColor }]} />}
-      {helperText?.text ? (
-        <Text
-          typography="p4"
-          color={isWrong ? 'negative' : 'mediumGray'}
-          aria-live="polite"
-          style={[styles.helper, helperTextStyle]}
-        >
-          {helperText.text}
-        </Text>
-      ) : null}
+      <FieldNote text={helperText?.text} isError={isWrong} style={[styles.helper, helperTextStyle]} />
     </View>
   )
 }

@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import type { TextInputProps } from '../input/TextInput'
-import { Text } from '../text/Text'
+import { ErrorText } from '../text/ErrorText'
+import { Text, type TextProps } from '../text/Text'
 import { spacings } from '../tokens/spacings'
 
 export const TEXT_AREA_MIN_HEIGHT = 110
@@ -28,6 +29,19 @@ export function CharacterCount({ value = '', maxLength }: { value?: string; maxL
     <Text typography="p4" color="mediumGray" style={styles.count}>
       {`${value.length}/${maxLength}`}
     </Text>
+  )
+}
+
+type NoteProps = Pick<TextProps, 'style'> & { text: string | undefined; isError: boolean }
+
+/** Below a field: what is wrong with its value, or a hint. */
+export function FieldNote({ text, isError, style }: NoteProps) {
+  if (!text) return null
+  const Note = isError ? ErrorText : Text
+  return (
+    <Note typography="p4" color={isError ? 'negative' : 'mediumGray'} style={style}>
+      {text}
+    </Note>
   )
 }
 

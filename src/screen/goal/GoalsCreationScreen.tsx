@@ -8,6 +8,7 @@ import { LoadableView } from '@/core/ui/list/LoadableView'
 import { useLoadable } from '@/core/ui/list/useLoadable'
 import {
   colors,
+  ErrorText,
   Icon,
   Illustration,
   Pressable,
@@ -72,11 +73,7 @@ function GoalForm({ goal, preset }: { goal: api.Goal | null; preset: api.GoalSta
           style={[styles.underlined, form.isTooLow && styles.wrong]}
           onChangeValue={form.setAmount}
         />
-        {form.isTooLow && (
-          <Text typography="p4" color="negative" accessibilityRole="alert">
-            {t('goals:form.too-low', { earned })}
-          </Text>
-        )}
+        {form.isTooLow && <ErrorText typography="p4">{t('goals:form.too-low', { earned })}</ErrorText>}
       </View>
       <View style={styles.field}>
         <Text typography="h6">{t('goals:form.purpose')}</Text>

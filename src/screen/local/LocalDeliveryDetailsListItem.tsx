@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useAddressFormat } from '@/core/format/contactHooks'
-import { ListDivider, spacings, Text, TextButton, useHorizontalPadding } from '@/design'
+import { ErrorText, ListDivider, spacings, Text, TextButton, useHorizontalPadding } from '@/design'
 import type { api } from '@/schema/api'
 
 type Props = {
@@ -33,11 +33,7 @@ export function LocalDeliveryDetailsListItem({ title, description, placeholder, 
             />
           )}
         </View>
-        {errorMessage ? (
-          <Text typography="p3" color="negative" role="alert">
-            {errorMessage}
-          </Text>
-        ) : null}
+        {errorMessage ? <ErrorText>{errorMessage}</ErrorText> : null}
       </View>
       <ListDivider />
     </View>

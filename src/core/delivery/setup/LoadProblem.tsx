@@ -1,15 +1,13 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
-import { spacings, Text, TextButton, useHorizontalPadding } from '@/design'
+import { ErrorText, spacings, TextButton, useHorizontalPadding } from '@/design'
 
 /** For one block of a page that could not be loaded. */
 export function LoadProblem({ message, onRetry }: { message: string; onRetry?: () => void }) {
   const { t } = useTranslation()
   return (
     <View style={[styles.row, useHorizontalPadding()]}>
-      <Text typography="p3" color="negative" role="alert" style={styles.message}>
-        {message}
-      </Text>
+      <ErrorText style={styles.message}>{message}</ErrorText>
       {onRetry && (
         <TextButton kind="text" size="small" omitPadding title={t('common:retry')} onPress={() => onRetry()} />
       )}

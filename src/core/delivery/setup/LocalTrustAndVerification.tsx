@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { usePhoneNumberFormat } from '@/core/format/contactHooks'
 import {
   colors,
+  ErrorText,
   Icon,
   ListDivider,
   ListItem,
@@ -118,11 +119,7 @@ function Row({ mainText, subText, attained, showEdit = false, errorMessage, ...a
   return (
     <View>
       <ListItem style={styles.row} bodyContent={body} endContent={end} />
-      {!attained && errorMessage ? (
-        <Text typography="p3" color="negative" role="alert" style={[styles.error, padding]}>
-          {errorMessage}
-        </Text>
-      ) : null}
+      {!attained && errorMessage ? <ErrorText style={[styles.error, padding]}>{errorMessage}</ErrorText> : null}
     </View>
   )
 }

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
-import { Checkbox, spacings, Text } from '@/design'
+import { Checkbox, ErrorText, spacings } from '@/design'
 import type { api } from '@/schema/api'
 import { TermsText } from './TermsText'
 
@@ -22,11 +22,7 @@ export function CheckoutLocalTos({ partner, isChecked, showError, onChange }: Pr
         isChecked={isChecked}
         onTermChecked={() => onChange(!isChecked)}
       />
-      {showError && !isChecked && (
-        <Text typography="p3" color="negative" role="alert">
-          {t('local-delivery:terms-not-agreed')}
-        </Text>
-      )}
+      {showError && !isChecked && <ErrorText>{t('local-delivery:terms-not-agreed')}</ErrorText>}
     </View>
   )
 }

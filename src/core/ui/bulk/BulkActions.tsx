@@ -1,5 +1,5 @@
 import { type ReactNode, useLayoutEffect } from 'react'
-import { FlatList, type FlatListProps, StyleSheet, View } from 'react-native'
+import { FlatList, type FlatListProps, StyleSheet } from 'react-native'
 import { Checkbox, ListDivider, ListItem, PlatformPressable, testIDs } from '@/design'
 import { BulkActionsToolbar, type BulkActionsToolbarProps } from './BulkActionsToolbar'
 import { keepPresentKeys, toggleKey } from './selection'
@@ -44,13 +44,7 @@ export function BulkActions<Item>({
         onPress={() => (isEditing ? setSelectedItemIDs(toggleKey(selection, key)) : onPressItemDefault?.(item))}
       >
         <ListItem
-          startContent={
-            isEditing ? (
-              <View aria-hidden>
-                <Checkbox checked={isChecked} />
-              </View>
-            ) : undefined
-          }
+          startContent={isEditing ? <Checkbox checked={isChecked} /> : undefined}
           bodyContent={renderBodyContent(item)}
         />
       </PlatformPressable>

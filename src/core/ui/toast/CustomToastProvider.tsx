@@ -69,7 +69,8 @@ export function CustomToastProvider({ children }: Props) {
         }}
       >
         {children}
-        <View style={[styles.toasts, { bottom: spacings.standard + covered }]} aria-live="polite">
+        {/* Not collapsable: Android makes no view, and so no live region, of one that only lays out. */}
+        <View collapsable={false} aria-live="polite" style={[styles.toasts, { bottom: spacings.standard + covered }]}>
           {toasts.map((toast) => (
             <ToastCard key={toast.id} toast={toast} onGone={remove} />
           ))}

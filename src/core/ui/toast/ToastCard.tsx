@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { AccessibilityInfo, type LayoutChangeEvent, Platform, Pressable, StyleSheet } from 'react-native'
+import { type LayoutChangeEvent, Pressable, StyleSheet } from 'react-native'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { useAppStore } from '@/core/store/hooks'
-import { colors, spacings, testIDs } from '@/design'
+import { colors, spacings, testIDs, useAnnouncement } from '@/design'
 import { ToastBodyInternal } from './ToastBody'
 import type { Toast, ToastAction } from './toastContext'
 import { toastSlice } from './toastSlice'
@@ -35,11 +35,11 @@ export function ToastCard({ toast, onGone }: Props) {
 
   useEffect(() => {
     presence.set(withTiming(1, { duration: SLIDE_MS, easing: Easing.out(Easing.cubic) }))
-    // iOS has no live regions.
-    if (Platform.OS === 'ios' && typeof message === 'string') AccessibilityInfo.announceForAccessibility(message)
     const timer = setTimeout(() => leave(), duration)
     return () => clearTimeout(timer)
-  }, [presence, message, duration, leave])
+  }, [presence, duration, leave])
+
+  useAnnouncement(typeof message === 'string' ? message : undefined)
 
   const reportOffset = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     if (isLeaving.current) return

@@ -9,7 +9,16 @@ import type { CheckoutBalanceDetails } from '@/core/checkout/paymentSummary'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { CurrencyInput } from '@/core/money/CurrencyInput'
 import { useAppDispatch } from '@/core/store/hooks'
-import { CloseButton, colors, Modal, PlatformKeyboardAvoidingView, spacings, Text, TextButton } from '@/design'
+import {
+  CloseButton,
+  colors,
+  ErrorText,
+  Modal,
+  PlatformKeyboardAvoidingView,
+  spacings,
+  Text,
+  TextButton,
+} from '@/design'
 import { useBalanceValidationErrorString, useCheckoutBalanceDetails } from './balanceHooks'
 
 type Props = { isVisible: boolean; onDismiss: () => void }
@@ -79,9 +88,9 @@ function BalanceForm({ details, onDone }: { details: CheckoutBalanceDetails; onD
           </Text>
         )}
         {validationError && (
-          <Text typography="p4" color="negative" accessibilityRole="alert" style={styles.centered}>
+          <ErrorText typography="p4" style={styles.centered}>
             {validationError}
-          </Text>
+          </ErrorText>
         )}
       </View>
       <TextButton kind="filledPrimary" title={t('checkout:balance-apply.apply')} disabled={!canApply} onPress={apply} />

@@ -16,7 +16,7 @@ import { negative } from '@/core/format/money'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { PriceBreakdownRow } from '@/core/money/PriceBreakdownRow'
 import { useAppDispatch } from '@/core/store/hooks'
-import { ActionChip, ListDivider, SectionTitle, spacings, Text, useHorizontalPadding } from '@/design'
+import { ActionChip, ErrorText, ListDivider, SectionTitle, spacings, Text, useHorizontalPadding } from '@/design'
 import { BalanceApplyModal } from './BalanceApplyModal'
 import { useBalanceValidationErrorString } from './balanceHooks'
 
@@ -85,11 +85,7 @@ function OptionList({ details: { consumeBalance, maxConsumableBalance, customBal
           }}
         />
       </View>
-      {validationError && (
-        <Text typography="p4" color="negative">
-          {validationError}
-        </Text>
-      )}
+      {validationError && <ErrorText typography="p4">{validationError}</ErrorText>}
       <BalanceApplyModal isVisible={isModalVisible} onDismiss={() => setIsModalVisible(false)} />
     </View>
   )

@@ -10,7 +10,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { CheckboxRow } from '@/core/ui/CheckboxRow'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
-import { Banner, colors, Icon, spacings, Text, useHorizontalPadding } from '@/design'
+import { Banner, colors, ErrorText, Icon, spacings, Text, useHorizontalPadding } from '@/design'
 import { api } from '@/schema/api'
 import { useCheckoutSelector, useCheckoutState } from '../checkoutHooks'
 import { NoteWithLink } from '../NoteWithLink'
@@ -46,11 +46,7 @@ export function ZipError() {
   const hasFailed = useCheckoutState(({ isErrorFromQuadpaySdk }) => isErrorFromQuadpaySdk)
   const { method } = useCheckoutSelector(makeSelectMethodOfCheckout)
   if (!hasFailed || method?.type !== api.PaymentMethod.Method.QUADPAY) return null
-  return (
-    <Text typography="p3" color="negative" accessibilityRole="alert" style={[styles.zipError, padding]}>
-      {t('checkout:zip-error-message')}
-    </Text>
-  )
+  return <ErrorText style={[styles.zipError, padding]}>{t('checkout:zip-error-message')}</ErrorText>
 }
 
 export function CheckoutDisclaimer() {

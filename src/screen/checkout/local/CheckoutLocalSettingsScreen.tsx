@@ -5,7 +5,7 @@ import { LocalDefaultAddress } from '@/core/delivery/setup/LocalDefaultAddress'
 import { LocalTrustAndVerification } from '@/core/delivery/setup/LocalTrustAndVerification'
 import { CheckoutLocalTos } from '@/core/delivery/terms/CheckoutLocalTos'
 import { FormScreen, fullWidthForm } from '@/core/ui/FormScreen'
-import { Divider, spacings, Text, TextButton, useHorizontalPadding } from '@/design'
+import { Divider, ErrorText, spacings, TextButton, useHorizontalPadding } from '@/design'
 import { FastCheckoutDeliveryDetailsEditMode } from '../routes'
 import { CheckoutLocalOptionBlocks } from './CheckoutLocalOptionBlocks'
 import { LocalFastCheckoutDeliveryDetails } from './LocalFastCheckoutDeliveryDetails'
@@ -18,11 +18,7 @@ export function CheckoutLocalSettingsScreen() {
 
   const footer = (
     <>
-      {missingText && (
-        <Text typography="p3" color="negative" role="alert" style={styles.missing}>
-          {missingText}
-        </Text>
-      )}
+      {missingText && <ErrorText style={styles.missing}>{missingText}</ErrorText>}
       <TextButton kind="filledPrimary" title={t('common:next')} disabled={isLoading || !!problem} onPress={next} />
     </>
   )

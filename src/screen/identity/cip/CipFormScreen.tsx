@@ -4,7 +4,18 @@ import { useMaxInputLength } from '@/core/format/contactHooks'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { FieldPair } from '@/core/ui/FieldPair'
 import { FormScreen } from '@/core/ui/FormScreen'
-import { Banner, colors, Icon, spacings, Text, TextButton, TextField, type TextFieldProps } from '@/design'
+import {
+  Banner,
+  colors,
+  ErrorText,
+  Icon,
+  spacings,
+  Text,
+  TextButton,
+  TextField,
+  type TextFieldProps,
+  type TextProps,
+} from '@/design'
 import type { api } from '@/schema/api'
 import type { CipErrorKey, CipTextField } from './cipForm'
 import { useCipFields, useCipSubmission } from './useCipForm'
@@ -71,11 +82,19 @@ export function AddressForm({ address }: { address?: api.KycCipAddress }) {
 }
 
 function ErrorBanner() {
+  return (
+    <View style={styles.banner}>
+      <Banner start={<Icon kind="warning_filled_24" color={colors.negative} />} body={ErrorMessage} />
+    </View>
+  )
+}
+
+function ErrorMessage(props: TextProps) {
   const { t } = useTranslation()
   return (
-    <View role="alert" style={styles.banner}>
-      <Banner start={<Icon kind="warning_filled_24" color={colors.negative} />} body={t('cip:error-message')} />
-    </View>
+    <ErrorText color="darkGray" {...props}>
+      {t('cip:error-message')}
+    </ErrorText>
   )
 }
 

@@ -4,7 +4,7 @@ import { doNothing } from '@/core/api/errorHandlers'
 import { useListingContext } from '@/core/listing/listingContext'
 import { MAX_IMEI_CHARS } from '@/core/listing/listingLimits'
 import { useAppDispatch } from '@/core/store/hooks'
-import { InfoListItem, ListDivider, spacings, Text, TextInput } from '@/design'
+import { ErrorText, InfoListItem, ListDivider, spacings, TextInput } from '@/design'
 import { useListingForm } from '../hooks/useListingForm'
 import { validateImei } from '../operations/suggestionOperations'
 import { updateImei } from '../state/listingSlice'
@@ -38,11 +38,7 @@ export function ListingIMEI() {
   return (
     <>
       <InfoListItem kind="horizontal" title={t('listing:imei')} body={body} />
-      {errorMessage ? (
-        <Text typography="p3" color="negative" aria-live="polite" style={styles.error}>
-          {errorMessage}
-        </Text>
-      ) : null}
+      {errorMessage ? <ErrorText style={styles.error}>{errorMessage}</ErrorText> : null}
       <ListDivider />
     </>
   )

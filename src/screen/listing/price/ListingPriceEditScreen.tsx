@@ -4,7 +4,7 @@ import { useFormatCurrency } from '@/core/format/numberHooks'
 import { CurrencyInput } from '@/core/money/CurrencyInput'
 import { useAllowsCents } from '@/core/offer/offerHooks'
 import { FormScreen } from '@/core/ui/FormScreen'
-import { Frame, spacings, TaggedText, Text, TextButton } from '@/design'
+import { ErrorText, Frame, spacings, TaggedText, Text, TextButton } from '@/design'
 import { ListingDraftThumbnail } from '../drafts/ListingDraftThumbnail'
 import { useListingForm } from '../hooks/useListingForm'
 import { ListingSimilarItems } from './ListingSimilarItems'
@@ -42,7 +42,7 @@ export function ListingPriceEditScreen() {
           style={styles.input}
           onChangeValue={(value) => change({ type: 'textInputChange', value })}
         />
-        <View aria-live="polite" style={styles.verdict}>
+        <View style={styles.verdict}>
           <Verdict {...edit} />
         </View>
       </View>
@@ -90,11 +90,7 @@ function Verdict({ errorMessage, earnings, hasEarningsFailed, retryEarnings }: R
   const { t } = useTranslation()
   const formatCurrency = useFormatCurrency()
   if (errorMessage) {
-    return (
-      <Text typography="p3" color="negative" style={styles.centered}>
-        {errorMessage}
-      </Text>
-    )
+    return <ErrorText style={styles.centered}>{errorMessage}</ErrorText>
   }
   if (hasEarningsFailed) {
     return (

@@ -5,7 +5,7 @@ import { useFormatCurrency } from '@/core/format/numberHooks'
 import { useListingContext } from '@/core/listing/listingContext'
 import { useAppDispatch } from '@/core/store/hooks'
 import { FormScreen } from '@/core/ui/FormScreen'
-import { Divider, Switch, Text, TextButton } from '@/design'
+import { Divider, ErrorText, Switch, TextButton } from '@/design'
 import tagArt from '@/design/art/spot-tag.svg'
 import thumbArt from '@/design/art/spot-thumb.svg'
 import { useHandleListingNavigation } from '../hooks/useHandleListingNavigation'
@@ -88,11 +88,7 @@ export function ListingSmartOffersSettingsScreen() {
       })}
       <Divider />
       <MinimumPrice amount={minPrice} disabled={!isOn} hasLargeTitle={combined}>
-        {isTooHigh && (
-          <Text typography="p3" color="negative" aria-live="polite">
-            {t('listing:set-min-price.too-high', { price: formatCurrency(price) })}
-          </Text>
-        )}
+        {isTooHigh && <ErrorText>{t('listing:set-min-price.too-high', { price: formatCurrency(price) })}</ErrorText>}
       </MinimumPrice>
     </FormScreen>
   )

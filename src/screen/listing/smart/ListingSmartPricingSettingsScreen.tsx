@@ -7,7 +7,7 @@ import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
 import { FormScreen } from '@/core/ui/FormScreen'
-import { Divider, Switch, Text, TextButton } from '@/design'
+import { Divider, ErrorText, Switch, Text, TextButton } from '@/design'
 import priceDropArt from '@/design/art/spot-price-drop.svg'
 import { useHandleListingNavigation } from '../hooks/useHandleListingNavigation'
 import { useListingForm } from '../hooks/useListingForm'
@@ -83,12 +83,12 @@ export function ListingSmartPricingSettingsScreen() {
       )}
       <MinimumPrice amount={floor} disabled={!isEnabled} hasLargeTitle={isCombined}>
         {!isInRange ? (
-          <Text typography="p3" color="negative" aria-live="polite">
+          <ErrorText>
             {t('listing:set-min-price.recommended-error', {
               min: formatCurrency(range.min),
               max: formatCurrency(range.max),
             })}
-          </Text>
+          </ErrorText>
         ) : recommended ? (
           <Text typography="h6" color="primary">
             {t('listing:set-min-price.recommended', { amount: formatCurrency(recommended) })}

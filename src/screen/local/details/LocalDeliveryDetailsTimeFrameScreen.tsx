@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native'
 import { MIN_NUMBER_OF_TIME_SLOTS } from '@/core/delivery/local/timeWindows'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
-import { Text, useHorizontalPadding, useIsAccessibilityFontScale } from '@/design'
+import { ErrorText, Text, useHorizontalPadding, useIsAccessibilityFontScale } from '@/design'
 import { NextButton } from '../LocalStep'
 import { CANCEL_CONTENT, holds, keepOffered, toContents } from './answers'
 import { GroupedTimeSlots } from './GroupedTimeSlots'
@@ -43,9 +43,9 @@ export function LocalDeliveryDetailsTimeFrameScreen() {
       footer={footer}
     >
       {obstacle ? (
-        <Text typography="p2" color="negative" style={padding}>
+        <ErrorText typography="p2" style={padding}>
           {obstacle}
-        </Text>
+        </ErrorText>
       ) : (
         windows && (
           <GroupedTimeSlots

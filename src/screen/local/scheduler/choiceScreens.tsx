@@ -10,6 +10,7 @@ import { useMemoizedAppSelector } from '@/core/store/hooks'
 import { RadioRow } from '@/core/ui/RadioRow'
 import { useAlert } from '@/core/ui/useAlert'
 import {
+  ErrorText,
   Image,
   Link,
   ListDivider,
@@ -128,9 +129,9 @@ function Footer({ canGoOn, onNext }: { canGoOn: boolean; onNext: () => void }) {
   }
   return (
     <>
-      <Text typography="p3" color="negative" style={styles.failure}>
+      <ErrorText style={styles.failure}>
         {hasOrderMovedOn(failure) ? failure.message : t('local-scheduler:times-failed')}
-      </Text>
+      </ErrorText>
       {hasOrderMovedOn(failure) ? (
         <TextButton kind="filledPrimary" title={t('local-delivery:back-to-order')} onPress={close} />
       ) : (

@@ -15,7 +15,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLatestDispatch } from '@/core/store/useLatestDispatch'
 import { BottomSheetScreen } from '@/core/ui/sheet/BottomSheetScreen'
 import { BottomSheetScrollView } from '@/core/ui/sheet/BottomSheetScrollView'
-import { spacings, Text, TextButton } from '@/design'
+import { ErrorText, spacings, Text, TextButton } from '@/design'
 import { useBusyAction } from '@/util/useBusyAction'
 import { selectPromotion, setOfferToLikersState } from '../promoteItemSlice'
 import { usePromotionSheets } from '../usePromotionSheets'
@@ -59,9 +59,9 @@ export function OfferToLikersSheet() {
             onSubmitEditing={submit}
           />
           {price !== undefined && !allowedPrice ? (
-            <Text typography="p4" color="negative" role="alert" style={styles.centered}>
+            <ErrorText typography="p4" style={styles.centered}>
               {t('offer:to-likers-sheet.limits', { lowest: formatCurrency(lowest), highest: formatCurrency(highest) })}
-            </Text>
+            </ErrorText>
           ) : (
             <EarningsLine itemId={itemId} price={allowedPrice} />
           )}
