@@ -9,7 +9,8 @@ export const dollars = (cents: number) => `$${(cents / 100).toFixed(2)}`
 
 export const orderPage = ({ page }: App) => page.getByTestId('order-status')
 
-export const step = (app: App, title: string) => orderPage(app).getByRole('heading', { name: title, exact: true })
+/** Its spoken name goes on with "done", "now" or "to come". */
+export const step = (app: App, title: string) => orderPage(app).getByRole('heading', { name: `${title}, ` })
 
 /** A button of the open dialog or alert. */
 export const answer = ({ page }: App, name: string) =>

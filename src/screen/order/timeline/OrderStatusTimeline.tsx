@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { AttributedString, colors, fromAPIColor, Icon, spacings, useGrids, usePixelRatioFontScale } from '@/design'
@@ -19,10 +20,20 @@ export function OrderStatusTimeline({ content: { states } }: { content: api.Orde
   )
 }
 
+/** What the track's drawing tells, for those who can't see it. */
+const PROGRESS = {
+  [Status.Status_UNKNOWN]: undefined,
+  [Status.Status_COMPLETED]: 'order-status:a11y.done',
+  [Status.Status_IN_PROGRESS]: 'order-status:a11y.now',
+  [Status.Status_UPCOMING]: 'order-status:a11y.to-come',
+} as const
+
 type StateProps = { state: api.OrderStatusTimelineState; isFirst: boolean; isLast: boolean }
 
 function State({ state, isFirst, isLast }: StateProps) {
   const { title, stateHeader, dateText, bodyText, actionButtons, footerText, subText, status } = state
+  const { t } = useTranslation()
+  const progress = PROGRESS[status]
   const navigation = useAppNavigation()
   const openURL = useOpenTimelineURL()
   const { itemId } = useOrder()
@@ -39,7 +50,15 @@ function State({ state, isFirst, isLast }: StateProps) {
       <Track state={state} isFirst={isFirst} isLast={isLast} />
       <View style={styles.texts}>
         <View style={styles.row}>
-          {title && <AttributedString value={title} typography="h5" accessibilityRole="header" style={styles.fill} />}
+          {title && (
+            <AttributedString
+              value={title}
+              typography="h5"
+              accessibilityRole="header"
+              accessibilityLabel={progress && t(progress, { step: title.string })}
+              style={styles.fill}
+            />
+          )}
           {stateHeader && <AttributedString value={stateHeader} typography="p4" color="mediumGray" />}
         </View>
         {dateText && (
