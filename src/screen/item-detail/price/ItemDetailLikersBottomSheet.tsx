@@ -6,8 +6,8 @@ import { openRoute } from '@/core/navigation/openRoute'
 import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
+import { BottomSheetFlatList } from '@/core/ui/sheet/BottomSheetFlatList'
 import { BottomSheetScreen } from '@/core/ui/sheet/BottomSheetScreen'
-import { BottomSheetScrollView } from '@/core/ui/sheet/BottomSheetScrollView'
 import { Avatar } from '@/core/user/Avatar'
 import { LabelChip, ListItem, PlatformPressable, spacings, Text, testIDs } from '@/design'
 import type { api } from '@/schema/api'
@@ -19,9 +19,11 @@ export function ItemDetailLikersBottomSheet() {
 
   return (
     <BottomSheetScreen title={t('item-detail:people-who-liked-your-item')} dynamicContentHeight expandable>
-      <BottomSheetScrollView noHorizontalPadding>
-        {likers?.map((liker) => liker.user && <LikerItem key={liker.user.id} liker={liker} user={liker.user} />)}
-      </BottomSheetScrollView>
+      <BottomSheetFlatList<api.LikeDetail>
+        data={likers}
+        keyExtractor={({ user }, index) => user?.id ?? String(index)}
+        renderItem={({ item }) => (item.user ? <LikerItem liker={item} user={item.user} /> : null)}
+      />
     </BottomSheetScreen>
   )
 }
