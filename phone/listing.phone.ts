@@ -16,7 +16,7 @@ test('who has shared some photos is asked for more when the library opens, and n
   await press(await button(/^Add (up to 12 )?photos$/))
   for (const openings of [1, 2]) {
     await press(await button(/^(Library|Choose from library)$/))
-    await screen.findByRole('checkbox', { name: 'Photo' })
+    await screen.findByRole('checkbox', { name: /^Photo, / })
     await leaveFor(0)
     expect(requestPermissionsAsync).toHaveBeenCalledTimes(openings)
     await press(await button(/^Close$/))
@@ -39,7 +39,7 @@ test('a seller lists an item with a photo from the phone’s library', async () 
 
   await press(await button(/^Add (up to 12 )?photos$/))
   await press(await button(/^(Library|Choose from library)$/))
-  await press(await screen.findByRole('checkbox', { name: 'Photo' }))
+  await press(await screen.findByRole('checkbox', { name: /^Photo, / }))
   await press(await button(/^(Done|Next)/))
   await press(await button(/^Use photo$/))
   await press(await button(/^List item$/))

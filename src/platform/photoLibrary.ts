@@ -1,7 +1,7 @@
 import * as MediaLibrary from 'expo-media-library/legacy'
 import { Platform } from 'react-native'
 
-export type LibraryPhoto = Pick<MediaLibrary.Asset, 'id' | 'uri' | 'width' | 'height'>
+export type LibraryPhoto = Pick<MediaLibrary.Asset, 'id' | 'uri' | 'width' | 'height' | 'creationTime'>
 export type LibraryAlbum = Pick<MediaLibrary.Album, 'id' | 'title' | 'assetCount'>
 
 const PHOTO_LIBRARY_BASE_ASSETS_OPTIONS = { mediaType: 'photo', sortBy: 'creationTime' } as const

@@ -12,6 +12,7 @@ export const DateFormat = {
   WEEKDAY_MONTH_AND_DAY: 6,
   HOUR: 7,
   HOUR_AND_MINUTE: 8,
+  NAMED_MONTH_AND_DAY: 9,
 } as const
 export type DateFormat = (typeof DateFormat)[keyof typeof DateFormat]
 
@@ -28,6 +29,7 @@ const FIELDS: Record<DateFormat, Intl.DateTimeFormatOptions> = {
   [DateFormat.WEEKDAY_MONTH_AND_DAY]: { weekday: 'short', ...MONTH_AND_DAY },
   [DateFormat.HOUR]: { hour: 'numeric', hour12: true },
   [DateFormat.HOUR_AND_MINUTE]: { hour: 'numeric', minute: 'numeric', hour12: true },
+  [DateFormat.NAMED_MONTH_AND_DAY]: { month: 'long', day: 'numeric' },
 }
 
 const formatters = new Map<string, Intl.DateTimeFormat>()

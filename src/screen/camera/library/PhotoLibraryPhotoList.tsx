@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { FlatList, StyleSheet } from 'react-native'
 import { PHOTO_LIBRARY_PHOTO_NUMBER_OF_GRIDS } from '@/core/camera/cameraSettings'
+import { DateFormat, useDateTimeFormat } from '@/core/format/dateTimeHooks'
 import { NextPageFooter } from '@/core/ui/list/NextPageFooter'
 import { useAlert } from '@/core/ui/useAlert'
 import {
@@ -91,6 +92,7 @@ function usePhotoList(album: string | undefined) {
 
 function PhotoLibraryPhoto({ photo, columns }: { photo: LibraryPhoto; columns: number }) {
   const { t } = useTranslation()
+  const { formatDate } = useDateTimeFormat()
   const { showAlert } = useAlert()
   const { selectedPhotos, maxCount, setSelectedPhotos, complete } = usePhotoLibraryContext()
   const [load, setLoad] = useState<'quick' | 'slow' | 'ended'>('quick')
@@ -115,7 +117,10 @@ function PhotoLibraryPhoto({ photo, columns }: { photo: LibraryPhoto; columns: n
   return (
     <Pressable
       role="checkbox"
-      aria-label={t('camera:library-photo')}
+      aria-label={t('camera:library-photo', {
+        day: formatDate(photo.creationTime, DateFormat.NAMED_MONTH_AND_DAY),
+        time: formatDate(photo.creationTime, DateFormat.HOUR_AND_MINUTE),
+      })}
       aria-checked={place > 0}
       aria-busy={load === 'slow'}
       testID={testIDs.cameraScreen.photoLibrary.photoTile.ID}
