@@ -5,6 +5,7 @@ import { useFormatCurrency } from '@/core/format/numberHooks'
 import { isShippingFreeForBuyer } from '@/core/item/itemDelivery'
 import { makeIsViewerSeller, makeSelectItem, makeSelectItemDetails, useItemSelector } from '@/core/item/itemSelectors'
 import { ItemImageWithDecoration } from '@/core/item/tile/ItemImageWithDecoration'
+import { FormerPrice, PriceText } from '@/core/money/PriceText'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import {
   Bubble,
@@ -101,14 +102,10 @@ export const CartItem = memo(function CartItem({ itemId, inBundleOffer, inBundle
 function Price({ item: { price, originalPrice }, color }: { item: api.Item; color: 'darkGray' | 'mediumGray' }) {
   const formatCurrency = useFormatCurrency()
   return (
-    <Text typography="h6" color={color}>
+    <PriceText typography="h6" color={color}>
       {formatCurrency(price)}{' '}
-      {price < originalPrice && (
-        <Text typography="p3" color="mediumGray" style={styles.struck}>
-          {formatCurrency(originalPrice)}
-        </Text>
-      )}
-    </Text>
+      {price < originalPrice && <FormerPrice typography="p3">{formatCurrency(originalPrice)}</FormerPrice>}
+    </PriceText>
   )
 }
 
@@ -141,7 +138,6 @@ const styles = StyleSheet.create({
   leaving: { opacity: 0.5 },
   photo: { width: '100%' },
   gone: { opacity: 0.32 },
-  struck: { textDecorationLine: 'line-through' },
   remove: {
     position: 'absolute',
     top: 0,

@@ -7,6 +7,7 @@ import { toFriendlyErrorMessage } from '@/core/api/errorResult'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { useItemSelector } from '@/core/item/itemSelectors'
 import { useItemData } from '@/core/item/useItemData'
+import { FormerPrice } from '@/core/money/PriceText'
 import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
@@ -14,7 +15,7 @@ import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
 import { BottomSheetScreen } from '@/core/ui/sheet/BottomSheetScreen'
 import { BottomSheetScrollView } from '@/core/ui/sheet/BottomSheetScrollView'
 import { useToast } from '@/core/ui/toast/useToast'
-import { colors, Icon, spacings, Text, TextButton, withOpacity } from '@/design'
+import { colors, ErrorText, Icon, spacings, Text, TextButton, withOpacity } from '@/design'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
 import { promote_confirm_button_tap } from './promoteEvents'
@@ -65,11 +66,7 @@ export function PromoteItemToPublicSheet() {
             </Text>
             <View style={styles.prices}>
               <Text typography="h1">{formatCurrency(proposal.droppedPrice)}</Text>
-              {oldPrice !== undefined && (
-                <Text typography="p2" color="mediumGray" style={styles.struck}>
-                  {formatCurrency(oldPrice)}
-                </Text>
-              )}
+              {oldPrice !== undefined && <FormerPrice typography="p2">{formatCurrency(oldPrice)}</FormerPrice>}
             </View>
             {proposal.message !== '' && (
               <Text typography="p4" color="mediumGray" style={styles.centered}>
@@ -79,11 +76,11 @@ export function PromoteItemToPublicSheet() {
           </View>
         )}
         {problem !== undefined && (
-          <View role="alert" style={styles.problem}>
+          <View style={styles.problem}>
             <Icon kind="warning_outline" color={colors.negative} />
-            <Text typography="p3" style={styles.problemText}>
+            <ErrorText color="darkGray" style={styles.problemText}>
               {problem}
-            </Text>
+            </ErrorText>
           </View>
         )}
       </BottomSheetScrollView>
@@ -129,7 +126,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: spacings.tiny,
   },
-  struck: { textDecorationLine: 'line-through' },
   centered: { textAlign: 'center' },
   problem: {
     flexDirection: 'row',

@@ -6,6 +6,7 @@ import { type CheckoutDeliveryOption, makeSelectCheckoutDeliveryOption } from '@
 import { HowItWorksLink, TargetScreen } from '@/core/delivery/HowItWorksLink'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { isShippingCoupon } from '@/core/item/itemSelectors'
+import { FormerPrice, PriceText } from '@/core/money/PriceText'
 import { useMemoizedAppSelector } from '@/core/store/hooks'
 import { colors, Frame, Icon, Image, spacings, Text, useHorizontalMargin } from '@/design'
 import { api } from '@/schema/api'
@@ -76,15 +77,11 @@ function DeliveryOption({ title, eta, prediscountPrice, localDeliveryPartner: pa
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
-        <Text typography="h6">
+        <PriceText typography="h6">
           {title}
           {prediscountPrice && ' '}
-          {prediscountPrice && (
-            <Text color="mediumGray" style={styles.struck}>
-              {prediscountPrice}
-            </Text>
-          )}
-        </Text>
+          {prediscountPrice && <FormerPrice>{prediscountPrice}</FormerPrice>}
+        </PriceText>
         {eta ? (
           <Text typography="p4" color="mediumGray">
             {eta}
@@ -104,6 +101,5 @@ const styles = StyleSheet.create({
   framed: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: spacings.xxSmall },
   row: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: spacings.xSmall },
   texts: { flex: 1, gap: spacings.nano },
-  struck: { textDecorationLine: 'line-through' },
   logo: { width: 40, height: 40 },
 })

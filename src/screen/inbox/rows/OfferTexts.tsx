@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next'
-import { StyleSheet } from 'react-native'
 import { useFormatCurrency } from '@/core/format/numberHooks'
-import { TableCellText, Text } from '@/design'
+import { FormerPrice, PriceText } from '@/core/money/PriceText'
+import { TableCellText } from '@/design'
 import type { Translate } from '@/locales/i18n'
 import { api } from '@/schema/api'
 import { OfferExpirationSubText } from './RowParts'
@@ -48,17 +48,11 @@ export function OfferTitle({ offer, isFromSelf, respondent, listPrice }: Props) 
   const isViewerBuyer = isFromSelf === (lastUpdatedBy === LastUpdatedBy.LAST_UPDATED_BY_BUYER)
   const incoming = isViewerBuyer ? 'messages:buy-for' : 'messages:sell-for'
   return (
-    <TableCellText>
+    <PriceText as={TableCellText}>
       {t(isFromSelf ? 'messages:offer-pending' : incoming, { price })}{' '}
       {isViewerBuyer && listPrice !== undefined && listPrice !== offer.price && (
-        <Text typography="p3" color="mediumGray" style={styles.struck}>
-          {formatCurrency(listPrice)}
-        </Text>
+        <FormerPrice typography="p3">{formatCurrency(listPrice)}</FormerPrice>
       )}
-    </TableCellText>
+    </PriceText>
   )
 }
-
-const styles = StyleSheet.create({
-  struck: { textDecorationLine: 'line-through' },
-})

@@ -4,6 +4,7 @@ import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { useExperiment } from '@/core/experiments/useExperiment'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { makeSelectItem, useItemSelector } from '@/core/item/itemSelectors'
+import { FormerPrice, PriceText } from '@/core/money/PriceText'
 import { LabelChip, spacings, TaggedText, Text } from '@/design'
 import type { api } from '@/schema/api'
 import { useItemPriceDetails } from '../hooks/useItemPriceDetails'
@@ -34,15 +35,6 @@ function ItemPrice({ price }: { price: number }) {
   )
 }
 
-function FormerPrice({ price }: { price: number }) {
-  const formatCurrency = useFormatCurrency()
-  return (
-    <Text typography="p3" color="mediumGray" style={styles.struck}>
-      {formatCurrency(price)}
-    </Text>
-  )
-}
-
 function CompactPrice({ price, originalPrice, isDiscountMessageVisible, shippingPrice }: Details) {
   const { t } = useTranslation()
   const formatCurrency = useFormatCurrency()
@@ -52,7 +44,7 @@ function CompactPrice({ price, originalPrice, isDiscountMessageVisible, shipping
   return (
     <View style={[styles.line, styles.centered]}>
       <ItemPrice price={price} />
-      {isDiscountMessageVisible && <FormerPrice price={originalPrice} />}
+      {isDiscountMessageVisible && <FormerPrice typography="p3">{formatCurrency(originalPrice)}</FormerPrice>}
       {shippingPrice !== undefined && <LabelChip title={delivery} style={styles.chip} />}
     </View>
   )
@@ -70,7 +62,7 @@ function StandardPrice(details: Details) {
       </View>
       {isDiscountMessageVisible && (
         <View style={styles.line}>
-          <FormerPrice price={originalPrice} />
+          <FormerPrice typography="p3">{formatCurrency(originalPrice)}</FormerPrice>
           <TaggedText
             typography="p3"
             color="positive"
@@ -87,20 +79,18 @@ function DeliveryFee({ fee, discount }: { fee: number; discount: number }) {
   const formatCurrency = useFormatCurrency()
   if (fee === 0) return <Text typography="p2">{t('common:free-shipping')}</Text>
   return (
-    <Text typography="p2">
+    <PriceText typography="p2">
       {t('item-detail:plus-sign')}
       {discount > 0 && (
         <>
           {' '}
-          <Text color="mediumGray" style={styles.struck}>
-            {formatCurrency(fee)}
-          </Text>{' '}
+          <FormerPrice>{formatCurrency(fee)}</FormerPrice>{' '}
         </>
       )}
       {discount >= fee
         ? t('common:free-delivery')
         : t('item-detail:shipping-price', { shippingPrice: formatCurrency(fee - discount) })}
-    </Text>
+    </PriceText>
   )
 }
 
@@ -108,5 +98,4 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: spacings.tiny },
   centered: { alignItems: 'center' },
   chip: { alignSelf: 'center' },
-  struck: { textDecorationLine: 'line-through' },
 })

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next'
-import { StyleSheet } from 'react-native'
 import { useFormatCurrency } from '@/core/format/numberHooks'
+import { FormerPrice, PriceText } from '@/core/money/PriceText'
 import { Text } from '@/design'
 
 type Props = {
@@ -18,14 +18,12 @@ export function FeeLine({ fee, formerFee, isEstimate, eta }: Props) {
   const price = isEstimate ? t('item-detail:local-delivery-dynamic-price', { defaultPrice: amount }) : amount
 
   return (
-    <Text typography="p2">
+    <PriceText typography="p2">
       {fee === 0 ? t('item-detail:free') : price}
       {fee < formerFee && (
         <>
           {' '}
-          <Text color="mediumGray" style={styles.struck}>
-            {formatCurrency(formerFee)}
-          </Text>
+          <FormerPrice>{formatCurrency(formerFee)}</FormerPrice>
         </>
       )}
       {eta !== undefined && (
@@ -34,10 +32,6 @@ export function FeeLine({ fee, formerFee, isEstimate, eta }: Props) {
           {eta}
         </>
       )}
-    </Text>
+    </PriceText>
   )
 }
-
-const styles = StyleSheet.create({
-  struck: { textDecorationLine: 'line-through' },
-})
