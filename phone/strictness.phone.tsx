@@ -2,7 +2,7 @@
 import { expect, test } from '@jest/globals'
 import { render } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
-import { Text, View } from 'react-native'
+import { Pressable, Text, View } from 'react-native'
 import { Boundary } from '@/core/ui/Boundary'
 import { takeFaults } from './support/faults'
 
@@ -11,6 +11,20 @@ const CASES: [string, () => ReactNode, RegExp][] = [
   ['document', () => <Text>{document.title}</Text>, /document is not defined/],
   ['a fixed position', () => <View style={{ position: 'fixed' as 'absolute' }} />, /position: fixed/],
   ['an element of the page', () => <div />, /<div>/],
+  [
+    'a checkbox that acts by what surrounds it',
+    () => <View accessible role="checkbox" />,
+    /a checkbox that does nothing/,
+  ],
+  [
+    'a button inside a button',
+    () => (
+      <Pressable role="button">
+        <Pressable role="button" />
+      </Pressable>
+    ),
+    /a button inside another element/,
+  ],
   ['toSorted', () => <Text>{[2, 1].toSorted()}</Text>, /toSorted is not a function/],
   ['a name that only the web twin exports', () => require('./support/twin').onlyInBrowser(), /is not a function/],
 ]

@@ -1,7 +1,8 @@
 import { format } from 'node:util'
 import { jest } from '@jest/globals'
 import { screen } from '@testing-library/react-native'
-import { StyleSheet } from 'react-native'
+import { Platform, StyleSheet } from 'react-native'
+import type { TestInstance } from 'test-renderer'
 
 const NATIVE_STYLES = require('react-native/Libraries/Components/View/ReactNativeStyleAttributes').default
 const NATIVE_VALUES: Record<string, unknown[]> = {
@@ -45,9 +46,32 @@ function browserOnly(type: string, props: Record<string, unknown>) {
   ]
 }
 
-/** Warnings and errors since the last call (boundaries swallow exceptions), and what is drawn that only a browser knows. */
+const ACTING_ROLES = ['button', 'checkbox', 'imagebutton', 'link', 'menuitem', 'radio', 'switch', 'tab']
+
+const enclosing = (element: TestInstance, test: (props: TestInstance['props']) => boolean): boolean =>
+  element.parent !== null && (test(element.parent.props) || enclosing(element.parent, test))
+
+/** A screen reader's click goes to the element that has the role, and on iOS it finds nothing inside another element. */
+function deadToScreenReaders(element: TestInstance) {
+  const { type, props } = element
+  const { 'aria-label': label = props.accessibilityLabel, role = props.accessibilityRole } = props
+  const isHidden = props['aria-hidden'] || enclosing(element, (outer) => outer['aria-hidden'])
+  if (type === 'Text' || !props.accessible || isHidden) return []
+
+  const acts = Boolean(props.onClick ?? props.onAccessibilityAction)
+  const isInside = enclosing(element, ({ accessible, accessibilityActions }) => accessible && !accessibilityActions)
+  return [
+    ...(ACTING_ROLES.includes(role) && !acts ? [`a ${role} that does nothing: ${label}`] : []),
+    // Android makes a stop of its own of whatever is accessible.
+    ...(isInside && (acts || Platform.OS === 'android') ? [`a ${role} inside another element: ${label}`] : []),
+  ]
+}
+
+/** Warnings and errors since the last call (boundaries swallow exceptions), and what is drawn that only a browser or only the eye can use. */
 export function takeFaults() {
-  const drawn = screen.container.queryAll(() => true).flatMap(({ type, props }) => browserOnly(type, props))
+  const drawn = screen.container
+    .queryAll(() => true)
+    .flatMap((element) => [...browserOnly(element.type, element.props), ...deadToScreenReaders(element)])
   const lines = logged.splice(0).filter((line) => !IGNORED.some((pattern) => pattern.test(line)))
   return [...new Set([...lines.map((line) => line.slice(0, 500)), ...drawn])]
 }

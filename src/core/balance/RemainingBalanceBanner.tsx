@@ -28,12 +28,9 @@ export function RemainingBalanceBanner() {
   const dismiss = () => dispatch(updateRemainingBalanceBannerLastDismissed())
   return (
     <Animated.View
-      accessible
-      accessibilityRole="button"
       entering={SlideInDown.duration(SLIDE_MS)}
       exiting={SlideOutDown.duration(SLIDE_MS)}
       style={styles.bar}
-      onAccessibilityTap={dismiss}
     >
       <Text typography="p2" style={styles.body}>
         {t('balance:remaining-balance-banner.you-have')}

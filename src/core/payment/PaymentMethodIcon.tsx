@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import Svg, { Circle, G, Path, Rect } from 'react-native-svg'
-import { colors } from '@/design'
+import { colors, spokenPicture } from '@/design'
 import { type PaymentMethodIconType, paymentMethodAccessibilityHintFromType } from './paymentKinds'
 
 const line = { fill: 'none', stroke: colors.mediumGray, strokeWidth: 3, strokeLinecap: 'round' } as const
@@ -28,7 +28,7 @@ type Props = { type: PaymentMethodIconType; style?: StyleProp<ViewStyle> }
 
 export function PaymentMethodIcon({ type, style }: Props) {
   return (
-    <View accessible role="img" accessibilityLabel={paymentMethodAccessibilityHintFromType(type)} style={style}>
+    <View {...spokenPicture(paymentMethodAccessibilityHintFromType(type))} style={style}>
       <Svg width={40} height={26}>
         <Rect x={0.5} y={0.5} width={39} height={25} rx={4} fill={colors.white} stroke={colors.lightGray} />
         <G fill={colors.mediumGray}>{MARKS[type]}</G>

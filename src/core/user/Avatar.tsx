@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View, type ViewProps } from 'react-native'
 import { useAppSelector } from '@/core/store/hooks'
-import { CircleImage, colors, Icon, Illustration, withOpacity } from '@/design'
+import { CircleImage, colors, Icon, Illustration, spokenPicture, withOpacity } from '@/design'
 import defaultProfile from '@/design/art/default-profile.svg'
 
 const diameters = { small: 28, regular: 48, medium: 64, large: 80 }
@@ -38,9 +38,7 @@ export function Avatar({
 
   return (
     <View
-      accessible
-      role="img"
-      accessibilityLabel={name && uri ? t('accessibility:profile-pic-of', { name }) : t('accessibility:profile-pic')}
+      {...spokenPicture(name && uri ? t('accessibility:profile-pic-of', { name }) : t('accessibility:profile-pic'))}
       style={[styles.centered, style]}
       {...props}
     >

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next'
-import { Platform, StyleSheet, View, type ViewProps } from 'react-native'
+import { StyleSheet, View, type ViewProps } from 'react-native'
 import { testIDs } from '../testIDs'
 import { usePixelRatioFontScale } from '../text/fontScale'
 import { Text } from '../text/Text'
@@ -10,16 +10,13 @@ import { typographies } from '../tokens/typographies'
 const MAX_COUNT = 99
 const DOT_SIZES = { OVERLAY: 12, SINGLE_LINE: 8 }
 
-// In the browser the role would put a second, dead button inside the real one.
-const isNative = Platform.OS !== 'web'
-
 type BadgeProps = ViewProps & { isOverlay?: boolean }
 
 /** Without a count the badge is a dot; with a count of 0 there is none. */
 export function WithBadge({ badgeCount, testID, children, ...props }: ViewProps & { badgeCount?: number }) {
   const ids = testIDs.components.WithBadge(testID)
   return (
-    <View accessible={isNative} accessibilityRole={isNative ? 'button' : undefined} {...props}>
+    <View {...props}>
       {children}
       {badgeCount === undefined ? (
         <BadgeDot isOverlay testID={ids.badgeDot.ID} style={styles.dotPlace} />

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet, View, type ViewProps } from 'react-native'
 import { arrayOfSize } from '@/util/lists'
 import { Icon } from '../icon/Icon'
+import { spokenPicture } from '../image/spokenPicture'
 
 export const NUMBER_OF_TOTAL_STARS = 5
 
@@ -18,13 +19,11 @@ export function StarRating({ rating, size, numberReviews = 0, end: End, style, .
   const points = size === 'regular' ? 24 : 16
   const inHalves = Math.round(2 * rating) / 2
   return (
-    <View accessible style={[styles.row, style]} {...viewProps}>
+    <View style={[styles.row, style]} {...viewProps}>
       <View
-        accessibilityRole="text"
-        accessibilityLabel={t('accessibility:star-rating', {
-          score: Number(rating.toFixed(1)),
-          total: NUMBER_OF_TOTAL_STARS,
-        })}
+        {...spokenPicture(
+          t('accessibility:star-rating', { score: Number(rating.toFixed(1)), total: NUMBER_OF_TOTAL_STARS }),
+        )}
         style={styles.row}
       >
         {arrayOfSize(NUMBER_OF_TOTAL_STARS).map((star) => (

@@ -1,6 +1,6 @@
 import { Image as CachedImage, type ImageProps as CachedImageProps, type ImageSource } from 'expo-image'
 import { type ReactNode, useMemo } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { type ImageUrlTemplate, renditionUrl } from './urlTemplates'
 
 export type ImageProps = Omit<CachedImageProps, 'source' | 'resizeMode'> & {
@@ -19,7 +19,8 @@ export function Image({ source, urlTemplate, style, children, ...props }: ImageP
   const hasOverlay = children !== undefined
   const picture = (
     <CachedImage
-      accessible={Boolean(props.accessibilityLabel)}
+      // On Android it speaks with its row anyway, and would be a stop of its own.
+      accessible={Platform.OS === 'ios' && Boolean(props.accessibilityLabel)}
       accessibilityLabel=""
       loading="eager"
       cachePolicy="memory-disk"

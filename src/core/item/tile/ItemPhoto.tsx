@@ -10,7 +10,6 @@ export function ItemPhoto({ uri, urlTemplate, label, marginBottom }: ItemPhotoPr
     <Image
       source={source}
       urlTemplate={urlTemplate}
-      accessible
       accessibilityLabel={label}
       accessibilityIgnoresInvertColors
       style={[styles.photo, { marginBottom }]}

@@ -5,7 +5,7 @@ import { ItemTile } from '@/core/item/tile/ItemTile'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppSelector } from '@/core/store/hooks'
 import { Carousel } from '@/core/ui/Carousel'
-import { colors, Icon, type IconKind, PlatformPressable, spacings, Text, useGrids } from '@/design'
+import { colors, Icon, type IconKind, PlatformPressable, spacings, spokenPicture, Text, useGrids } from '@/design'
 import type { api } from '@/schema/api'
 import { SELLING_TAB_LISTINGS } from '@/screen/transactions/routes'
 import { useHomeComponentTracking } from '../hooks/useHomeComponentTracking'
@@ -68,7 +68,7 @@ function YourListing({ yourListing: { itemId } }: { yourListing: api.HomeYourLis
 
 function Count({ iconKind, count, label }: { iconKind: IconKind; count: number; label: string }) {
   return (
-    <View accessible accessibilityLabel={label} style={styles.count}>
+    <View {...spokenPicture(label)} style={styles.count}>
       <Icon kind={iconKind} color={colors.mediumGray} />
       <Text typography="p4" color="mediumGray">
         {count}
