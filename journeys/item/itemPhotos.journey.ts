@@ -8,10 +8,11 @@ import { expectRoute } from '../support/navigation.ts'
 const withTouch = { hasTouch: true }
 const patiently = { timeout: 20_000 }
 
+// A thumb moves in an arc.
 const forwards = (app: App, moveFinger = drag) =>
   moveFinger(app, [
     [340, 300],
-    [60, 300],
+    [60, 340],
   ])
 const backwards = (app: App) =>
   drag(app, [

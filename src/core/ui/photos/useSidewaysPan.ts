@@ -1,3 +1,4 @@
+import { Platform } from 'react-native'
 import { type PanGestureActiveEvent, usePanGesture } from 'react-native-gesture-handler'
 import { useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
@@ -28,7 +29,8 @@ export function useSidewaysPan({ enabled, slop, onStart, onMove, onEnd }: Option
     enabled,
     maxPointers: 1,
     activeOffsetX: bothWays(slop),
-    failOffsetY: bothWays(VERTICAL_SLOP),
+    // A browser tells swipes from scrolling by itself; this would miss a slanted one that comes as a single move.
+    failOffsetY: Platform.OS === 'web' ? undefined : bothWays(VERTICAL_SLOP),
     // The detector's own prop is lost whenever these settings are applied.
     touchAction: 'pan-y',
     onBegin: ({ absoluteX }: { absoluteX: number }) => {
