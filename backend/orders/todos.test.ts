@@ -19,13 +19,13 @@ test.each([
   expect(timeToAct(order)).toBe(text)
 })
 
-test('an item is handed over at the beginning of the booked hours, and then until their end', () => {
+test('a pickup is due when its hours begin, then when they end, and after them with the order', () => {
   const created = at('2027-01-04T17:00Z')
   const pickup = { from: 3 * HOUR, to: 5 * HOUR }
   const order = { state: 'ready', way: 'local', created, due: created + 48 * HOUR, pickup } as OrderRow
-  const texts = [2, 4].map((hours) => {
+  const texts = [2, 4, 6].map((hours) => {
     setClock(created + hours * HOUR)
     return timeToAct(order)
   })
-  expect(texts).toEqual([formatHour(created + pickup.from), formatHour(created + pickup.to)])
+  expect(texts).toEqual([formatHour(created + pickup.from), formatHour(created + pickup.to), 'Jan 5'])
 })

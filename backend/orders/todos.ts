@@ -35,8 +35,8 @@ const HONOLULU = -10 * HOUR
 export function timeToAct(order: OrderRow) {
   const { state, way, due, created, pickup } = order
   if (state === 'ready' && pickup) {
-    const [start, end] = [created + pickup.from, created + pickup.to]
-    return formatHour(start > now() ? start : end)
+    const next = [created + pickup.from, created + pickup.to].find((time) => time > now())
+    if (next) return formatHour(next)
   }
   const promised = promisedShipmentOf(order)
   const isPromised = way !== 'local' && (state === 'paid' || state === 'ready') && !isDayOver(promised)
