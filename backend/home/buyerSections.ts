@@ -36,8 +36,8 @@ function hubCards({ db, userId, url }: Page) {
   const chats = unreadChatsOf(db, userId)
   const newFinds = savedSearchesOf(db, userId).reduce((sum, { newItemCount }) => sum + newItemCount, 0)
   const drops = likedItems(db, userId).filter(
-    ({ id, status, priceDropped }) =>
-      status === api.Item.Status.ON_SALE && (priceDropped ?? 0) > lastViewOf(db, userId, id),
+    ({ id, status, originalPrice, priceDropped }) =>
+      status === api.Item.Status.ON_SALE && originalPrice !== null && (priceDropped ?? 0) > lastViewOf(db, userId, id),
   )
 
   const card = (type: api.HomeCardContent.Type, count: number, noun: string, subtitle: string, path: string) =>

@@ -75,6 +75,7 @@ export type ItemRow = {
   conditionId: number
   price: number
   originalPrice: number | null
+  /** The latest drop, also when a raise has undone it: likers hear of one a day. */
   priceDropped: number | null
   priceRaised: number | null
   /** The lowest before any of the latest raises, each within 30 days of the one before. */
@@ -179,7 +180,7 @@ function priceHistory(item: ItemRow, price: number) {
   const usualPrice = Math.min(item.price, (isRaised && item.priceBeforeRaise) || item.price)
   const raise = price > item.price && { priceRaised: now(), priceBeforeRaise: usualPrice }
   const originalPrice = item.originalPrice ?? usualPrice
-  if (price >= originalPrice) return { ...raise, originalPrice: null, priceDropped: null }
+  if (price >= originalPrice) return { ...raise, originalPrice: null }
   return { ...raise, originalPrice, priceDropped: price < usualPrice ? now() : item.priceDropped }
 }
 

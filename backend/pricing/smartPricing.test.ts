@@ -7,6 +7,7 @@ import { changeItem, createItem, getItem } from '../items/items.ts'
 import { defaultTermsOf, makeBuyerOffer } from '../offers/bargaining.ts'
 import { block } from '../users/blocks.ts'
 import { ANA, BEN, CORA } from '../users/sampleUsers.ts'
+import { changePricedItem } from './priceDrops.ts'
 
 function market(price: number, smartPricingFloor: number, shippingPayerId = api.ShippingPayer.Id.BUYER) {
   const { db, runDue } = createBackend(features, ':memory:')
@@ -51,6 +52,14 @@ test('a raise silences only the drops that lead back to the former price', () =>
   expect(db.column("SELECT text FROM outbox WHERE text LIKE 'Lamp is%'")).toEqual(
     ['$36.00', '$32.00', '$28.00'].map((price) => `Lamp is ${price} now.`),
   )
+})
+
+test('whoever likes an item hears of one drop a day, also when its price was raised in between', () => {
+  const { db, itemId } = market(4000, 2000)
+  db.insert('likes', { itemId, userId: ANA, created: 0 })
+  db.insert('push_tokens', { token: 'phone', userId: ANA })
+  for (const price of [3600, 4000, 3500]) changePricedItem(db, getItem(db, itemId), { price })
+  expect(db.column("SELECT text FROM outbox WHERE text LIKE 'Lamp is%'")).toEqual(['Lamp is $36.00 now.'])
 })
 
 test('a drop is told to those who like the item, but not across a block', () => {
