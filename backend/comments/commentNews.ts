@@ -1,6 +1,6 @@
-import { tellUser } from '../chat/pushes.ts'
 import type { Database } from '../frame/database.ts'
 import type { ItemRow } from '../items/items.ts'
+import { tellUser } from '../notifications/tellUser.ts'
 import { isBlockedBetween } from '../users/blocks.ts'
 import { getUser } from '../users/users.ts'
 import { commentsOf, isVisible } from './comments.ts'

@@ -1,5 +1,4 @@
 import { api } from '../../src/schema/api.ts'
-import { tellUser } from '../chat/pushes.ts'
 import type { Database } from '../frame/database.ts'
 import type { ItemRow } from '../items/items.ts'
 import { markTold, searchesToTellOf } from '../search/savedSearches.ts'
@@ -7,6 +6,7 @@ import { isBlockedBetween } from '../users/blocks.ts'
 import { getUser } from '../users/users.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 import { sellerUpdateReaders } from './notificationSettings.ts'
+import { tellUser } from './tellUser.ts'
 
 /** As promised by the bell on a seller's profile, and to whoever saves a search; once to whoever did both. */
 export function tellOfNewItem(db: Database, item: ItemRow) {

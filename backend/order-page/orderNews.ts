@@ -1,5 +1,5 @@
-import { tellUser } from '../chat/pushes.ts'
 import type { Database } from '../frame/database.ts'
+import { tellUser } from '../notifications/tellUser.ts'
 import { type OrderRow, type OrderState, type Side, selectOrders } from '../orders/orders.ts'
 import { orderViewOf } from './orderView.ts'
 import { stepInWords } from './presentStep.ts'

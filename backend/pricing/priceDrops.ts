@@ -1,8 +1,8 @@
 import { api } from '../../src/schema/api.ts'
-import { tellUser } from '../chat/pushes.ts'
 import type { Database } from '../frame/database.ts'
 import { DAY, now } from '../frame/time.ts'
 import { changeItem, getItem, type ItemRow } from '../items/items.ts'
+import { tellUser } from '../notifications/tellUser.ts'
 import { isBlockedBetween } from '../users/blocks.ts'
 import { formatPrice } from '../wallet/wallet.ts'
 
