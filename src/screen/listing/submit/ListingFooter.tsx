@@ -80,9 +80,9 @@ function ItemActions({ itemId }: { itemId: string }) {
 
   async function takeOffSale() {
     if (!(await toggle())) return
-    const onFailure = t('listing:off-sale-unsaved')
-    if (!canSave) return showToast(onFailure)
-    await saveAndLeave(false, onFailure)
+    const failureTitle = t('listing:off-sale-unsaved')
+    if (!canSave) return showToast(failureTitle)
+    await saveAndLeave(false, failureTitle)
   }
 
   function deleteItem() {

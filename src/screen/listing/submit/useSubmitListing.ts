@@ -49,7 +49,7 @@ function useHandleListItemError() {
   }
 
   /** `finish` follows an update that goes through after all. */
-  return (errorResult: ErrorResult, goesOnSale: boolean, finish: () => void, title?: string) => {
+  return (errorResult: ErrorResult, goesOnSale: boolean, finish: () => void, failureTitle?: string) => {
     const { code, message, callToAction } = errorResult.apiError?.error ?? new api.Error()
     const type = EXCEPTION_TYPES[code]
     const exception = type && { type, message, callToAction: callToAction ?? undefined, goesOnSale }
@@ -60,7 +60,8 @@ function useHandleListItemError() {
       showDialogOnError({
         primaryButtonProps: { title: t('listing:delivery.add-address'), onPress: openAddresses },
       })(errorResult)
-    else showDialogOnError({ title, onDismiss: code === Code.CONFLICT ? complete : undefined })(errorResult)
+    else
+      showDialogOnError({ title: failureTitle, onDismiss: code === Code.CONFLICT ? complete : undefined })(errorResult)
   }
 }
 
@@ -88,8 +89,8 @@ export function useSubmitListing() {
     if (!authentication) complete()
   }
 
-  async function update(goesOnSale: boolean, onFailure?: string) {
-    const onError = (error: ErrorResult) => handleError(error, goesOnSale, () => finish(goesOnSale), onFailure)
+  async function update(goesOnSale: boolean, failureTitle?: string) {
+    const onError = (error: ErrorResult) => handleError(error, goesOnSale, () => finish(goesOnSale), failureTitle)
     if (updateListing.fulfilled.match(await dispatch(updateListing(id), onError))) await finish(goesOnSale)
   }
 
@@ -99,10 +100,10 @@ export function useSubmitListing() {
     login(() => dispatch(listItem(id), (error) => handleError(error, false, complete)))
   }
 
-  function validate(onFailure?: string) {
+  function validate(failureTitle?: string) {
     const fault = handleValidate()
     if (!fault) return true
-    showToast([onFailure, fault.message].filter(Boolean).join(' '))
+    showToast([failureTitle, fault.message].filter(Boolean).join(' '))
     dispatch(scrollToSectionItem({ id, sectionItem: { section: 'form', item: fault.item } }))
     return false
   }
@@ -113,10 +114,9 @@ export function useSubmitListing() {
     await send(goesOnSale)
   }
 
-  /** `onFailure`: what to say before the reason. */
-  async function saveAndLeave(goesOnSale: boolean, onFailure?: string) {
+  async function saveAndLeave(goesOnSale: boolean, failureTitle?: string) {
     if (!selectForm(store.getState(), { id })?.userEdited) await finish(goesOnSale)
-    else if (validate(onFailure)) await update(goesOnSale, onFailure)
+    else if (validate(failureTitle)) await update(goesOnSale, failureTitle)
   }
 
   return { submit, send, toggle, saveAndLeave }
