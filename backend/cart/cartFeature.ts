@@ -53,13 +53,13 @@ const savingOf = (db: Database) =>
 function bundleDetailsOf(db: Database, entries: Entry[]) {
   const items = entries.map(({ item }) => item).filter(canBeShipped)
   if (items.length < 2) return undefined
-  const { shippingClassId, shipping } = shippingOf(items)
-  const saving = shipping < sumOf(items, (item) => shippingOf([item]).shipping) ? savingOf(db) : undefined
+  const { shippingClassId, buyerShare } = shippingOf(items)
+  const saving = buyerShare < sumOf(items, (item) => shippingOf([item]).buyerShare) ? savingOf(db) : undefined
   return new CartEntry.ItemGroup.BundleDetails({
     canMakeBundleOffer: true,
     // The app takes the class's fee for what the buyer pays.
-    shippingClass: new api.ShippingClass({ ...findShippingClass(shippingClassId), fee: shipping }),
-    headerTitle: shipping === 0 ? 'Ships free, all together' : saving,
+    shippingClass: new api.ShippingClass({ ...findShippingClass(shippingClassId), fee: buyerShare }),
+    headerTitle: buyerShare === 0 ? 'Ships free, all together' : saving,
   })
 }
 

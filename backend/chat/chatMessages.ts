@@ -33,8 +33,8 @@ export function offerStepOf({ details, created }: MessageRow) {
 /** The app knows only the first item's shipping, so that of a bundle's one parcel is named as a fee. */
 function bundleShippingOf(db: Database, itemIds: string[]) {
   const items = listingsOf(db, itemIds).filter(({ shippingClassId }) => shippingClassId !== null)
-  const { fee, shipping } = shippingOf(items)
-  return new api.SalesFee({ message: 'Shipping', calculatedFee: fee - shipping })
+  const { fee, buyerShare } = shippingOf(items)
+  return new api.SalesFee({ message: 'Shipping', calculatedFee: fee - buyerShare })
 }
 
 const listingsOf = (db: Database, ids: string[]) => ids.flatMap((id) => selectItems(db, 'WHERE id = ?', id))

@@ -29,7 +29,7 @@ export function shippingTermsOf(delivery: Delivery) {
       shippingQuote: toShippingQuote(delivery),
     })
   return {
-    shippingPayerId: delivery.shipping === 0 ? SELLER : BUYER,
+    shippingPayerId: delivery.buyerShare === 0 ? SELLER : BUYER,
     shippingCarrierOptions: option ? [option] : [],
     isShippingTevi: delivery.way === 'own',
   }

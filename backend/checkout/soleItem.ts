@@ -51,8 +51,8 @@ function offeredPriceOf(asked: number | string | null) {
 function taxedShippingOf(item: ItemRow, parameters: api.SalesTaxParameters) {
   const { localDeliveryPreference: preference, shippingClassId, shippingFeeOverride } = parameters
   if (preference) {
-    const { shipping } = localDeliveryOf(item, preference.isSurchargeEnabled ? surchargeOf(item) : 0)
-    return Math.max(0, shipping - parameters.shippingFeeDiscount)
+    const { buyerShare } = localDeliveryOf(item, preference.isSurchargeEnabled ? surchargeOf(item) : 0)
+    return Math.max(0, buyerShare - parameters.shippingFeeDiscount)
   }
   return shippingFeeOverride > 0 ? shippingFeeOverride : (findShippingClass(shippingClassId)?.fee ?? 0)
 }

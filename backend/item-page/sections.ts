@@ -110,8 +110,8 @@ export const meetup = section(Kind.Kind_MEETUP, 'meetupContent', (visit) => {
   const { db, userId, item, url } = visit
   if (!visit.canBuy || !isNearby(visit)) return undefined
   const miles = Math.max(1, Math.round(milesBetween(defaultZipCodeOf(db, userId), item.zipCode)))
-  const { shipping } = cheapestDeliveryOf(item)
-  const saving = shipping ? formatPrice(shipping) : undefined
+  const { buyerShare } = cheapestDeliveryOf(item)
+  const saving = buyerShare ? formatPrice(buyerShare) : undefined
   const { ButtonAction } = api.ItemDetailMeetupContent
   return new api.ItemDetailMeetupContent({
     mapImageUrl: url(art('neighborhood-map')),

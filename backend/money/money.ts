@@ -53,8 +53,7 @@ export type Delivery = {
   localPartnerId: number | null
   /** What buyer and seller pay for it together. */
   fee: number
-  /** The buyer's share of the fee. */
-  shipping: number
+  buyerShare: number
 }
 
 /** How a listing says that its item gets to the buyer. */
@@ -98,12 +97,12 @@ export function shippingOf(items: ListedDelivery[]): Delivery {
     throw badInput('This item is delivered locally only.')
   }
   const parcel = items.filter(({ shippingClassId }) => shippingClassId !== TEVI)
-  if (parcel.length === 0) return { way: 'own', shippingClassId: TEVI, localPartnerId: null, fee: 0, shipping: 0 }
+  if (parcel.length === 0) return { way: 'own', shippingClassId: TEVI, localPartnerId: null, fee: 0, buyerShare: 0 }
 
   const label = classOf(parcel)
-  const shipping = Math.min(label.fee, feeOf(parcel.filter((item) => !shipsFree(item))))
-  const fee = shipping + Math.min(label.fee - shipping, feeOf(parcel.filter(shipsFree)))
-  return { way: 'carrier', shippingClassId: label.id, localPartnerId: null, fee, shipping }
+  const buyerShare = Math.min(label.fee, feeOf(parcel.filter((item) => !shipsFree(item))))
+  const fee = buyerShare + Math.min(label.fee - buyerShare, feeOf(parcel.filter(shipsFree)))
+  return { way: 'carrier', shippingClassId: label.id, localPartnerId: null, fee, buyerShare }
 }
 
 /** `surcharge` comes on top of the partner's price. */
@@ -111,7 +110,7 @@ export function localDeliveryOf(item: ListedDelivery, surcharge = 0): Delivery {
   const partner = findLocalPartner(item.localPartnerId)
   if (!partner) throw badInput('This item isn’t delivered locally.')
   const fee = partner.defaultPrice + surcharge
-  return { way: 'local', shippingClassId: null, localPartnerId: partner.id, fee, shipping: shipsFree(item) ? 0 : fee }
+  return { way: 'local', shippingClassId: null, localPartnerId: partner.id, fee, buyerShare: shipsFree(item) ? 0 : fee }
 }
 
 /** All the ways that the buyer can choose from. */
@@ -120,7 +119,7 @@ export const deliveriesOf = (item: ListedDelivery) => [
   ...(item.localPartnerId === null ? [] : [localDeliveryOf(item)]),
 ]
 
-export const coversDelivery = (price: number, { fee, shipping }: Delivery) => fee - shipping <= earningsOf(price)
+export const coversDelivery = (price: number, { fee, buyerShare }: Delivery) => fee - buyerShare <= earningsOf(price)
 
 /** Delivery that the seller pays comes out of the price, and nobody else would pay the rest. */
 export function requireDeliveryCovered(price: number, deliveries: Delivery[]) {
@@ -134,21 +133,21 @@ export function cheapestDeliveryOf(item: ItemRow) {
   const local = localDeliveryOf(item)
   if (item.shippingClassId === null) return local
   const shipping = shippingOf([item])
-  return local.shipping < shipping.shipping ? local : shipping
+  return local.buyerShare < shipping.buyerShare ? local : shipping
 }
 
 export const toShippingQuote = (delivery: Delivery) =>
   new api.ShippingQuote({
     shippingClassId: delivery.shippingClassId,
     baseFee: delivery.fee,
-    totalFee: delivery.shipping,
+    totalFee: delivery.buyerShare,
     isLocal: delivery.way === 'local',
   })
 
 /** What the coupon takes off here; 0 where it doesn't apply. */
 function discountOf(coupon: CouponRow | undefined, price: number, delivery: Delivery) {
   if (!coupon || (coupon.isLocalOnly && delivery.way !== 'local')) return 0
-  return Math.min(coupon.value, coupon.isForShipping ? delivery.shipping : price)
+  return Math.min(coupon.value, coupon.isForShipping ? delivery.buyerShare : price)
 }
 
 /** Half a cent rounds up. States without a known rate charge none. */
@@ -168,7 +167,7 @@ export type Terms = {
 
 /** Both sides' amounts for one group of items. */
 export function quote({ price, delivery, coupon, address }: Terms) {
-  const { shipping } = delivery
+  const { buyerShare: shipping } = delivery
   const discount = discountOf(coupon, price, delivery)
   const tax = taxOf(price + shipping - (coupon?.isForShipping ? discount : 0), address)
   const earnings = earningsOf(price, delivery.fee - shipping)

@@ -58,7 +58,7 @@ export type LocalChoice = {
 /** Holds its own copy of amounts, addresses and delivery: what is changed or deleted later doesn't reach it. */
 export type OrderRow = Amounts &
   Payment &
-  Delivery & {
+  Omit<Delivery, 'buyerShare'> & {
     id: number
     /** The listing that stands for the order: the item, or a bundle's own listing. */
     itemId: string

@@ -172,7 +172,9 @@ export function placeOrder(db: Database, purchase: Purchase): OrderRow {
       windows: purchase.local.windows.map(({ from, to }) => ({ from: from - created, to: to - created })),
     }
     const start = { state: 'paid', created, changed: created, local: local ?? null } as const
-    const terms = { buyerId, sellerId: first.sellerId, ...amounts, ...payment, ...delivery }
+    // The amounts have the buyer's share, as `shipping`.
+    const { buyerShare: _, ...storedDelivery } = delivery
+    const terms = { buyerId, sellerId: first.sellerId, ...amounts, ...payment, ...storedDelivery }
     const id = db.insert('orders', {
       ...terms,
       ...(payment.charged > 0 && payer && methodCopy(db, buyerId, payer)),

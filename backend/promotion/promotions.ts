@@ -39,7 +39,7 @@ export function priceDropStatusOf(db: Database, item: ItemRow) {
   const price = droppedPriceOf(item)
   if ((findPriceDrop(db, item.id)?.applied ?? 0) > now() - DAY) return REACHED_ITEM_BUMP_LIMIT
   if (price < MIN_PRICE) return REACHED_MIN_ITEM_PRICE_LIMIT
-  const leavesSomething = deliveriesOf(item).every(({ fee, shipping }) => earningsOf(price, fee - shipping) > 0)
+  const leavesSomething = deliveriesOf(item).every(({ fee, buyerShare }) => earningsOf(price, fee - buyerShare) > 0)
   return leavesSomething ? DROPPABLE : REACHED_MIN_PROFIT_LIMIT
 }
 
