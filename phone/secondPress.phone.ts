@@ -7,7 +7,7 @@ import { openRoute, resetToRootScreen } from '@/core/navigation/openRoute'
 import { presentAlert } from '@/platform/alert'
 import { ANA, BEN, control, settled, startOver } from './support/app'
 
-/** React Native makes no native view of one that shows nothing and asks for nothing. */
+/** React Native leaves out a view that draws nothing and takes no presses, so such a view covers nothing. */
 function coversAll({ props, children }: TestInstance) {
   const { position, top, bottom, left, right, backgroundColor } = StyleSheet.flatten(props.style) ?? {}
   const fills = position === 'absolute' && [top, bottom, left, right].every((edge) => edge === 0)

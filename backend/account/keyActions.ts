@@ -20,16 +20,16 @@ const PROOF_LIFETIME = 10 * MINUTE
 const EMAIL_REPLACED = 'Your email address has changed. Please check the new one.'
 
 /**
- * An account that was made through a provider has nothing that its owner alone knows. So only the mailbox leads to its
- * first password, or whoever holds the open phone could take the account. An address that nobody has verified may be
- * mistyped, and stays open to change.
+ * An account made with Google, Facebook or Apple has no password to prove who changes it. Its first one comes by a
+ * mailed link only, or whoever holds the open phone could take the account. An address that nobody has verified may be
+ * mistyped, so it can still be changed.
  */
 const isWithoutProof = (user: UserRow) => !user.passwordHash && user.isEmailVerified
 
 const needsCode = (user: UserRow) => !isWithoutProof(user) && (user.needsSignInCode || user.needsEmailCode)
 const purposeOf = ({ sessionId }: Call) => `key-action:${sessionId}` as const
 
-/** Always the phone: the address may be the very thing that is being changed. */
+/** The code goes to the phone, never to the email address: that may be what is being changed. */
 function numberOf({ phoneNumber }: UserRow) {
   if (phoneNumber) return phoneNumber
   throw new Refusal(400, 'PHONE_NUMBER_NOT_VERIFIED', 'For this change, we need to send a code to your phone.')
@@ -97,7 +97,8 @@ export const keyActionRoutes = [
       const user = getUser(call.db, call.requireUser())
       const email = request.email.trim()
       if (isWithoutProof(user) && (email !== user.email || request.password)) {
-        // With a password each sign-in asks for a code, and the number may be lost. The settings end codes as well.
+        // With a password, each sign-in would ask for a code, perhaps on a phone that is lost. So the link also
+        // switches codes off, which the open settings allow anyway.
         sendResetLink(call.db, user, user.needsSignInCode)
         return badInput(`To change this, choose a password first. We’ve sent a link to ${user.email}.`)
       }

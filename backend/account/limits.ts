@@ -14,7 +14,7 @@ const LINKS_SENT = {
   advice: 'We’ve sent ten links to this address. Ask for another one in',
 }
 
-/** `advice` goes on with how long to wait. */
+/** `advice` is followed by the time left, as in "Try again in 20 minutes". */
 const LIMITS = {
   wrongCode: { most: 20, period: HOUR, advice: 'That was too many wrong codes. Try again in' },
   wrongPassword: {
@@ -47,7 +47,7 @@ function count(db: Database, kind: Kind, subject: string) {
   db.insert('limited_actions', { kind, subject, created: now() })
 }
 
-/** Answers the refusal once nothing is left to spend. */
+/** Counts the action, or answers the refusal once the limit is reached. */
 export function trySpending(db: Database, kind: Kind, subject: string) {
   const refusal = refuseBeyondLimit(db, kind, subject)
   if (!refusal) count(db, kind, subject)

@@ -1,10 +1,10 @@
 export const MAX_NAME_LENGTH = 20
 const LONGEST_GREETED_NAME = 30
 
-/** Each place has the letters, of any script, and the digits and signs that pass for the one in our own name. */
+/** The letters of our name, each with the characters that look like it. */
 const LETTERS = ['[vνѵᴠ]', '[e3€еεєξᴇ]', '[nηνпиɴ]', '[dԁᴅ]', '[a4@аαλʌᴀ]', '[rгяʀ]', '[o0оοσᴏ]']
 const SPACED = LETTERS.join(' *')
-/** With spaces in it, it begins or ends a word: Steven Da Rosa is nobody of ours. */
+/** Spelled with spaces, our name counts only where it begins or ends a word: "Steven Da Rosa" holds it by chance. */
 const OUR_NAME = new RegExp(`${LETTERS.join('')}|(?<![^ ])${SPACED}|${SPACED}(?![^ ])`)
 
 const evenedOut = (name: string) =>

@@ -22,7 +22,7 @@ export const PASSWORD_RESET_TABLE = `
 
 type ResetRow = { tokenHash: string; userId: number; isMailed: boolean; endsTextCodes: boolean; isUsed: boolean }
 
-/** One that isn't mailed goes to whoever has just typed the password that it replaces. */
+/** `isMailed` is false when the sign-in itself hands out the token, because the password just typed must be renewed. */
 export function issueResetToken(db: Database, userId: number, isMailed: boolean, endsTextCodes = false) {
   const token = randomBytes(32).toString('base64url')
   db.insert('password_resets', {
@@ -58,8 +58,8 @@ function getReset(db: Database, token: string) {
 }
 
 /**
- * Whoever had the account before must neither come back through a provider that never vouched for this address, nor get
- * the money of the address's owner.
+ * The mailed link proves whose address this is. Whoever opened the account with somebody else's address must neither
+ * get back in through Facebook or Google nor have the owner's money sent to their bank.
  */
 function dropStrangersWays(db: Database, { id, email }: UserRow) {
   db.run('DELETE FROM provider_accounts WHERE userId = ? AND opensAccount AND subject != ?', id, email)
@@ -90,7 +90,7 @@ export const passwordRoutes = [
       const isRepeat = matchesPassword(password, user.passwordHash)
       return refuseWrongGuess(db, 'wrongPassword', user.email, isRepeat, expired()) ?? {}
     }
-    // A stronger password is also a longer one, so its rule speaks first.
+    // First, because this asks for a longer password than the check below.
     if (user.needsNewPassword) requireStrongerPassword(user, password)
     const fault = lengthFaultOf(password) ?? (password === passwordConfirmation ? undefined : MISMATCH)
     if (fault) throw badInput(fault)

@@ -36,7 +36,7 @@ export function beginReview(db: Database, { id }: ItemRow) {
 
 /** Without a verdict after a week, the seller can send the photos again. What has been sold stays with the experts. */
 export function endSilentReviews(db: Database) {
-  // From the few that were ever checked: this runs before every answer.
+  // Starts from the few items that were ever checked, because this runs before every answer.
   const silent = 'WHERE id IN (SELECT id FROM authentications WHERE submitted <= ?) AND authenticationStatus = ?'
   for (const item of selectItems(db, silent, now() - 7 * DAY, PENDING_REVIEW)) {
     if (isSold(item)) continue
@@ -49,7 +49,10 @@ const { Button, Action } = api.CallToAction
 const answer = (title: string) =>
   new Button({ button: new api.DesignSystem.Button({ title }), action: new Action({ defaultAction: new api.Empty() }) })
 
-/** Our experts have vouched for the thing that title and photos show. Answers whether the badge goes, after a question. */
+/**
+ * The badge is for the item under this title and with these photos. Answers whether a change removes it; without
+ * `ignoreWarning` the seller is asked first.
+ */
 export function losesBadge(item: ItemRow, { name, photos }: Pick<ItemRow, 'name' | 'photos'>, ignoreWarning: boolean) {
   const isSame = name === item.name && item.photos.every((photo) => photos.includes(photo))
   if (!item.isAuthenticated || isSame) return false

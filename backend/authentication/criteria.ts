@@ -27,7 +27,7 @@ export const AUTHENTICATION_TABLES = `
 
 /** What the seller has sent for an item. Where the check stands is the item's `authenticationStatus`. */
 export type AuthenticationRow = {
-  /** The item's. */
+  /** The item's id. */
   id: string
   isDeclined: boolean
   /** Paths by photo type. */

@@ -31,7 +31,7 @@ function seedCart(db: Database) {
 
 type Entry = { item: ItemRow; created: number }
 
-/** By seller, the newest first. Whom the user can't buy from is left out until they can again. */
+/** By seller, the newest first, without sellers from whom the user can't buy at the moment. */
 function groupsOf(db: Database, userId: number | undefined, statuses: api.Item.Status[]) {
   const rows = db.all<{ itemId: string; created: number }>(
     `SELECT itemId, cart_entries.created FROM cart_entries JOIN items ON id = itemId
@@ -46,7 +46,7 @@ function groupsOf(db: Database, userId: number | undefined, statuses: api.Item.S
 
 const canBeShipped = ({ status, shippingClassId }: ItemRow) => status === ON_SALE && shippingClassId !== null
 
-/** Where the checkout buys each item on its own, only an offer brings them into one parcel. */
+/** Unless the checkout buys the items together, only a bundle offer brings them into one parcel. */
 const savingOf = (db: Database) =>
   (currentFlags(db)['bundles-buy-now'] ?? 0) >= 2 ? 'Pay for shipping once' : 'One offer, one shipping fee'
 

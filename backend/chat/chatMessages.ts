@@ -30,7 +30,7 @@ export function offerStepOf({ details, created }: MessageRow) {
   return { ...step, expire: runs ? created + OFFER_LIFETIME : created }
 }
 
-/** The app knows only the first item's shipping, so that of a bundle's one parcel is named as a fee. */
+/** The app knows the first item's shipping only, so the seller's share for a bundle's parcel is sent as a fee. */
 function bundleShippingOf(db: Database, itemIds: string[]) {
   const items = listingsOf(db, itemIds).filter(({ shippingClassId }) => shippingClassId !== null)
   const { fee, buyerShare } = shippingOf(items)

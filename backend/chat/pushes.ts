@@ -35,7 +35,7 @@ function textOf(db: Database, { itemId }: ChatRow, { senderId, kind, text, detai
   const [firstName = name] = name.split(' ')
   const [item = ''] = db.column<string>('SELECT name FROM items WHERE id = ?', itemId)
   if (kind === 'meetup') return MEETUP_NEWS[details.type as api.MeetupChatAttachment.MessageType]?.(firstName, item)
-  // It explains an offer's card, which has been pushed.
+  // This message explains the offer above it, which has been pushed already.
   if (details.toSeller) return undefined
   if (kind !== 'offer') return `${name}: ${kind === 'sticker' ? 'Sent you a sticker.' : text}`
 
@@ -46,13 +46,13 @@ function textOf(db: Database, { itemId }: ChatRow, { senderId, kind, text, detai
     offerId,
   )
   const gone = items.find(({ status }) => status !== api.Item.Status.ON_SALE)
-  // Nobody has declined what ends with a sale to somebody else.
+  // The offer ended because an item is gone: nobody declined it.
   if (status === OFFER_DENIED && gone) return `Your offer has ended: ${gone.name} is no longer for sale`
   const what = items.length > 1 ? counted(items.length, 'item') : item
   return OFFER_NEWS[status]?.(firstName, `${formatPrice(price)} for ${what}`)
 }
 
-/** In an item's chat the reader's side decides, since buying and selling have switches of their own. */
+/** Buyers and sellers have switches of their own for the chats about items. */
 function topicOf({ itemId, hostId }: ChatRow, { kind }: MessageRow, readerId: number): SettingName {
   if (itemId === null) return 'Type_PUSH_MESSAGE'
   return `Type_PUSH_${kind === 'offer' ? 'OFFER' : 'CHAT'}_FROM_${readerId === hostId ? 'BUYER' : 'SELLER'}`

@@ -15,7 +15,7 @@ const MAX_MESSAGE_LENGTH = 1000
 /** An item's chat as one of its two sides sees it. `chat` is there from the first message on. */
 export type ItemThread = Viewer & { me: UserRow; other: UserRow; item: ItemRow; guestId: number; chat?: ChatRow }
 
-/** What the market says to one side: the seller may read words of their own. */
+/** A message from the market can hold a text of its own for the seller. */
 export const textFor = ({ me, guestId }: ItemThread, { text, details: { toSeller } }: MessageRow) =>
   me.id !== guestId && typeof toSeller === 'string' ? toSeller : text
 
@@ -46,7 +46,7 @@ export const isTradable = (thread: ItemThread) =>
   !isClosed(thread) &&
   !isBlockedBetween(thread.db, thread.me.id, thread.other.id)
 
-/** Its two sides need each other until it ends, whoever blocks whom. */
+/** Buyer and seller can write to each other until their order is over, even when one has blocked the other. */
 const hasOrderUnderWay = ({ db, item, guestId }: ItemThread) =>
   ordersOfItem(db, item.id).some((order) => order.buyerId === guestId && isInProgress(order))
 

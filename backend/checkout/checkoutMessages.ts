@@ -17,7 +17,7 @@ export const bestCouponOf = (coupons: CouponRow[]) => coupons.toSorted((a, b) =>
 export const toCoupons = (coupons: CouponRow[], proposed: CouponRow | undefined) =>
   coupons.map((coupon) => new api.Coupon({ ...toCoupon(coupon), default: coupon.id === proposed?.id }))
 
-/** One carrier option, or none where the seller ships by own means. */
+/** One carrier option, or none where the seller ships on their own. */
 export function shippingTermsOf(delivery: Delivery) {
   const shippingClass = findShippingClass(delivery.shippingClassId)
   const option =

@@ -191,14 +191,14 @@ export function executeItems(
     }
   }
 
-  // Such as a coupon that has been spent. A new opening settles it, so the checkout needn't end.
+  // For example a spent coupon. Opening the checkout again mends that, so the checkout needn't end.
   const isSettledByOpening = ({ error }: api.CheckoutExecutionItemsDetails.PartialFailure) =>
     error?.code === api.Error.Code.INVALID_PARAMETER
   const message = partialFailures[0]?.error?.message
   if (message && earlier.length + placed.length === 0 && partialFailures.every(isSettledByOpening))
     throw badInput(message)
 
-  // The agreed figures are those of all groups; fewer of them must not cost the payment method more.
+  // The buyer agreed to the sum of all groups. Fewer of them must not cost the payment method more.
   const payment = paymentOf(placed)
   if (placed.length === groups.length || payment.charged > request.paymentAmount) requireSamePayment(payment, request)
 

@@ -5,7 +5,7 @@ import { isBlockedBetween } from '../users/blocks.ts'
 import { getUser } from '../users/users.ts'
 import { commentsOf, isVisible } from './comments.ts'
 
-/** Of the latest comment hears the item's seller; of the seller's own, everybody who has commented before. */
+/** Tells the seller of the latest comment, or, if it is the seller's own, everybody who has commented before. */
 export function tellOfComment(db: Database, { id, name, sellerId }: ItemRow) {
   const comments = commentsOf(db, id).filter(isVisible)
   const [latest] = comments

@@ -7,7 +7,7 @@ export type OutboxMessage = {
   recipient: string
   text: string
   code?: string | null
-  /** One to a page of ours is a path: the Host of whoever caused the mail must not choose where its reader lands. */
+  /** A link to our own pages is stored as a path: a forged Host in a request could lead the reader elsewhere. */
   link?: string | null
 }
 

@@ -61,10 +61,18 @@ test.each<[string, Step[], object]>([
   ['charges the seller the chosen class', [payer(SELLER), label(4, SELLER)], { payer: SELLER, cost: 1299 }],
   ['charges the dearer of two ways', [method('STANDARD_AND_LOCAL'), payer(SELLER)], { partners: [1], cost: 799 }],
   ['has no class for local delivery only', [method('LOCAL'), describe('Film camera')], { classes: [], partners: [1] }],
-  ['has class 0 and no cost for own means', [payer(SELLER), method('TEVI')], { classes: [0], payer: SELLER, cost: 0 }],
-  ['returns from own means as it was', [label(5), method('TEVI'), method('STANDARD')], { classes: [5], payer: BUYER }],
   [
-    'leaves own means for a label at the buyer’s cost',
+    'has class 0 and no cost for “Ship on your own”',
+    [payer(SELLER), method('TEVI')],
+    { classes: [0], payer: SELLER, cost: 0 },
+  ],
+  [
+    'returns from “Ship on your own” as it was',
+    [label(5), method('TEVI'), method('STANDARD')],
+    { classes: [5], payer: BUYER },
+  ],
+  [
+    'leaves “Ship on your own” for a label at the buyer’s cost',
     [method('TEVI'), label(3, SELLER)],
     { classes: [3], payer: BUYER },
   ],

@@ -16,7 +16,7 @@ const { TEVI } = api.ShippingClass.ReservedId
 
 /** All that the delivery section holds. It travels inside the state, so the backend keeps nothing between requests. */
 export type Choice = {
-  /** `label`: with a prepaid label. `own`: by the seller's own means. */
+  /** `label`: with a prepaid label. `own`: the seller ships on their own. */
   shipping: 'label' | 'own' | 'none'
   isLocal: boolean
   /** Class and payer are remembered while they don't apply. */
@@ -62,7 +62,7 @@ function storedDelivery({ db, userId }: Viewer, request: Request): Stored {
     }
   }
 
-  // Of a bought item only the parcel stays the same.
+  // Somebody who resells what they bought keeps only its shipping class.
   if (resellItemId) return { classId: getItem(db, resellItemId).shippingClassId || null, isLocal: false }
 
   if (itemId || relistItemId) {
@@ -120,7 +120,7 @@ function applyOperation(choice: Choice, request: Request, ownZipCode: string | u
       return { ...choice, ...ways }
     }
     case Operation.LISTING_USER_OPERATION_SELECT_SHIPPING_PAYER:
-      // The form repeats the payer that it holds, which for own means is no choice of the seller's.
+      // The form always sends a payer. Where the seller can't choose one, it counts for nothing.
       if (isPayerFixed(choice) || request.currentState?.shippingPayer?.isVisible === false) return choice
       return { ...choice, payerId: request.shippingPayer?.id === SELLER ? SELLER : BUYER }
     case Operation.LISTING_USER_OPERATION_CHANGE_ADDRESS:
@@ -134,7 +134,7 @@ function applyOperation(choice: Choice, request: Request, ownZipCode: string | u
   }
 }
 
-/** Whoever ships by own means pays for it. */
+/** Sellers who ship on their own pay for it. */
 export const isPayerFixed = ({ shipping, isLocal }: Choice) => shipping === 'own' && !isLocal
 
 export function nextChoice(viewer: Viewer, request: Request): Choice {

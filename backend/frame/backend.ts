@@ -49,7 +49,7 @@ export function createBackend(features: Feature[], databasePath: string): Backen
   // There are no migrations: a database with other tables than the code's begins again from the sample data.
   if (formerTables !== fingerprint(tables)) {
     if (formerTables) keepFormerData(db, databasePath)
-    // A phone would be signed in as the sample user who gets its user's id.
+    // Otherwise a phone could stay signed in, as the sample user who now has its former user's id.
     db.define('DROP TABLE IF EXISTS sessions')
     reset()
   }

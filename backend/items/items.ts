@@ -75,16 +75,16 @@ export type ItemRow = {
   conditionId: number
   price: number
   originalPrice: number | null
-  /** The latest drop, also when a raise has undone it: likers hear of one a day. */
+  /** The time of the latest drop. A raise doesn't clear it, because likers hear of one drop a day. */
   priceDropped: number | null
   priceRaised: number | null
-  /** The lowest before any of the latest raises, each within 30 days of the one before. */
+  /** The lowest price before the latest raises, as far as each came within 30 days of the one before. */
   priceBeforeRaise: number | null
   couponId: number | null
   isAuthenticated: boolean
   zipCode: string
   shippingPayerId: number
-  /** 0: the seller ships by own means. Null: local delivery only. */
+  /** 0: the seller ships on their own. Null: local delivery only. */
   shippingClassId: number | null
   localPartnerId: number | null
   packageOunces: number | null
@@ -122,7 +122,7 @@ export function selectItems(db: Database, rest: string, ...values: (string | num
 
 export const isDeleted = ({ status }: ItemRow) => status === CANCEL || status === ADMIN_CANCEL
 export const isSold = ({ status }: ItemRow) => status === TRADING || status === SOLD_OUT
-/** `among`: what is bought together. Of several items the refusal names the one. */
+/** When several items are bought together (`among`), the refusal names the one that is gone. */
 export function requireOnSale({ status, name }: ItemRow, among: readonly unknown[] = []) {
   if (status !== ON_SALE)
     throw changedMeanwhile(`${among.length > 1 ? `“${name}”` : 'This item'} is no longer for sale.`)
@@ -174,7 +174,7 @@ export function createItem(db: Database, item: NewItem) {
 
 const MONTH = 30 * DAY
 
-/** For a month, a raise makes no discount of the cut that follows it: only what is cheaper than before is a drop. */
+/** For a month after a raise, only a price below the former one counts as a drop. */
 function priceHistory(item: ItemRow, price: number) {
   const isRaised = (item.priceRaised ?? 0) > now() - MONTH
   const usualPrice = Math.min(item.price, (isRaised && item.priceBeforeRaise) || item.price)

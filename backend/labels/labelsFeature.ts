@@ -38,7 +38,7 @@ export const labelsFeature: Feature = {
       api.GetShippingLabelResponse,
       (call, request) => {
         const order = ownOrder(call, request, 'seller')
-        // It carries the buyer's address, and is still worth its postage.
+        // Only until the parcel leaves: the label shows the buyer's address, and could be used for another parcel.
         if (order.state !== 'ready') throw orderHasChanged()
         const { id, sellerId, shippingClassId, senderAddress: from, address: to, trackingNumber } = order
         const shippingClass = findShippingClass(shippingClassId)
@@ -104,7 +104,7 @@ export const labelsFeature: Feature = {
       (call, request) => {
         const order = ownOrder(call, request)
         const label = findShippingClass(order.shippingClassId)
-        // The rating screen asks on both sides.
+        // The buyer's rating screen asks too, and gets nothing.
         if (call.userId !== order.sellerId || order.weighedOunces === null || !label) return {}
         const underpaidInfo = new api.ShippingUnderpaidInfo({
           carrier: label.carrierDisplayName,

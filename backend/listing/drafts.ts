@@ -46,7 +46,7 @@ export const findDraftOfForm = (db: Database, userId: number, form: { draftItemI
   findDraft(db, userId, form.draftItemId) ??
   db.get<DraftRow>('SELECT * FROM drafts WHERE userId = ? AND exhibitToken = ?', userId, form.exhibitToken)
 
-/** What a form was listed as. */
+/** The item that a form has been listed as. */
 export const findItemOfForm = (db: Database, sellerId: number, exhibitToken: string) =>
   selectItems(db, 'WHERE sellerId = ? AND exhibitToken = ?', sellerId, exhibitToken).find((item) => !isDeleted(item))
 

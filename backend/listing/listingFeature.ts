@@ -98,7 +98,7 @@ function updateItem(call: Call<'id'>, request: api.UpdateItemRequest) {
   requireNoCheckUnderWay(item)
   const columns = checkedColumns(call, request, item.id)
   changeListing(call.db, item, columns)
-  // The question came before the check of the title, whose warning one answer ignores too.
+  // The seller has been asked already, in `checkedColumns`.
   if (losesBadge(item, columns, true)) takeBadgeOff(call.db, item)
   // The form asks for a new brand after this call.
   if (columns.brandId !== 0) call.db.run('DELETE FROM pending_brands WHERE itemId = ?', item.id)

@@ -15,7 +15,7 @@ function ownPathsOf(db: Database, userId: number) {
   )
 }
 
-/** A form names a photo by its upload, also one from before the sign-in, or by an address that it was given. */
+/** `photos` holds ids of uploads, also of those from before the sign-in, and addresses that the backend has sent. */
 export function toPhotoPaths(db: Database, userId: number, photos: string[]) {
   if (photos.length > MAX_PHOTOS) throw badInput(`A listing has up to ${MAX_PHOTOS} photos.`)
   const ownPaths = ownPathsOf(db, userId)

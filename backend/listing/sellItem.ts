@@ -23,7 +23,7 @@ const OTHER = CATEGORIES.find(({ name }) => name === 'Other')?.id ?? 0
 const { BUYER, SELLER } = api.ShippingPayer.Id
 const { TEVI } = api.ShippingClass.ReservedId
 
-/** What a draft must keep to as well. */
+/** Drafts have to pass these checks too. */
 export function checkTexts({ name, description, tags }: api.SellItem) {
   if (!name || name.length > MAX_NAME_LENGTH) throw badInput(`Add a title of up to ${MAX_NAME_LENGTH} characters.`)
   if (description.length > MAX_DESCRIPTION_LENGTH)

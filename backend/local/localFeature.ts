@@ -18,7 +18,10 @@ import { couldGoLocal, localTermsOf, surchargeOf, unserved } from './localTerms.
 import { pickupRoutes } from './pickupRoutes.ts'
 import { offeredWindows, toTimeWindow } from './timeWindows.ts'
 
-/** What earlier purchases tell. Without drop-off nothing can be skipped: somebody has to choose the times. */
+/**
+ * Taken from the buyer's earlier local orders. The questions can be skipped only where the driver may leave the item at
+ * the door: otherwise somebody has to choose the times.
+ */
 function preferenceOf(db: Database, buyerId: number, partner: (typeof LOCAL_PARTNERS)[number]) {
   const { phoneNumber } = getUser(db, buyerId)
   const localOrders = ordersOf(db, buyerId, 'buyer').filter(({ way }) => way === 'local')

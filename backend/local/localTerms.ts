@@ -25,7 +25,7 @@ export const unserved = (message: string) => new Refusal(400, 'LOCAL_DELIVERY_UN
 export const isWithinReach = (zipCode: string | undefined, otherZipCode: string) =>
   !!findPlace(zipCode)?.isServed && canMeetFrom(zipCode, otherZipCode)
 
-/** The listing form has no way of delivery that joins local delivery with the seller's own means. */
+/** The listing form can't combine local delivery with shipping on one's own. */
 export const couldGoLocal = (item: ItemRow) =>
   item.status === api.Item.Status.ON_SALE &&
   item.localPartnerId === null &&
@@ -33,7 +33,7 @@ export const couldGoLocal = (item: ItemRow) =>
   !!findPlace(item.zipCode)?.isServed &&
   coversDelivery(item.price, localDeliveryOf({ ...item, localPartnerId: COURIER.id }))
 
-/** None where the seller pays for the delivery, and so would pay for the buyer's hurry. */
+/** No priority delivery where the seller pays: they would pay for the buyer's hurry. */
 export const surchargeOf = (item: ItemRow) =>
   item.localPartnerId === COURIER.id && item.shippingPayerId === api.ShippingPayer.Id.BUYER ? PRIORITY_SURCHARGE : 0
 

@@ -23,7 +23,7 @@ export const offeredWindows = (miles: number) =>
 
 export const isAhead = ({ from }: TimeSpan) => from > now()
 
-/** The buyer wanted to be there, at times that have all begun: nobody could hand the item over. */
+/** The buyer wants to receive the item in person, but all the times that they chose have begun. */
 export const hasNoTimeLeft = (choice: LocalChoice | null) =>
   choice?.receiveType === api.LocalReceiveType.IN_PERSON && !choice.windows.some(isAhead)
 
@@ -39,7 +39,7 @@ export const toLocalTime = (timestamp: number) =>
 export const toTimeWindow = ({ from, to }: TimeSpan) =>
   new api.TimeWindow({ from: toLocalTime(from), to: toLocalTime(to) })
 
-/** A number that no time has arrives as a bigint. */
+/** A number that is too large for a time arrives as a bigint. */
 export const toTimeSpan = (window: api.TimeWindow | null): TimeSpan => ({
   from: Number(window?.from?.timestamp ?? 0),
   to: Number(window?.to?.timestamp ?? 0),

@@ -47,7 +47,7 @@ export const toSalesFees = (price: number) =>
   )
 
 export type Delivery = {
-  /** `own`: the seller ships by own means. */
+  /** `own`: the seller ships on their own. */
   way: 'carrier' | 'own' | 'local'
   shippingClassId: number | null
   localPartnerId: number | null
@@ -81,7 +81,7 @@ export function classForWeight(ounces: number) {
 const classOf = (items: ListedDelivery[]) =>
   (items.length === 1 && findShippingClass(items[0]?.shippingClassId ?? null)) || classForWeight(sumOf(items, ouncesOf))
 
-/** Never more than in parcels of their own. */
+/** Never more than separate parcels would cost. */
 const feeOf = (items: ListedDelivery[]) =>
   Math.min(
     items.length > 0 ? classOf(items).fee : 0,
@@ -121,7 +121,7 @@ export const deliveriesOf = (item: ListedDelivery) => [
 
 export const coversDelivery = (price: number, { fee, buyerShare }: Delivery) => fee - buyerShare <= earningsOf(price)
 
-/** Delivery that the seller pays comes out of the price, and nobody else would pay the rest. */
+/** The seller's share of the delivery comes out of the price. If that is too low, nobody would pay the rest. */
 export function requireDeliveryCovered(price: number, deliveries: Delivery[]) {
   if (!deliveries.every((delivery) => coversDelivery(price, delivery)))
     throw badInput(`At ${formatPrice(price)}, delivery would cost you more than you earn.`)

@@ -8,7 +8,7 @@ import { formatPrice } from '../wallet/wallet.ts'
 import { sellerUpdateReaders } from './notificationSettings.ts'
 import { tellUser } from './tellUser.ts'
 
-/** As promised by the bell on a seller's profile, and to whoever saves a search; once to whoever did both. */
+/** Tells whoever has the bell on for this seller, or a saved search that finds the item, but nobody twice. */
 export function tellOfNewItem(db: Database, item: ItemRow) {
   const { id, sellerId, status, name, price } = item
   if (status !== api.Item.Status.ON_SALE) return

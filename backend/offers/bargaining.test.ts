@@ -228,7 +228,7 @@ test.each<[Partial<ItemRow>, boolean]>([
       expect.stringMatching(/^Take another look at .*, then confirm/),
     ])
     expect(latest(made)).toMatchObject({ status: OFFER_PENDING, lastUpdatedBy: SELLER, price: 3000 })
-    // This message was the refusal: the checkout comes next.
+    // The buyer has been told of the change, and can accept after going to the checkout.
     expect(refuseUnseen(db, latest(made))).toBeDefined()
     seeChange(db, ANA, itemId)
     expect(refuseUnseen(db, latest(made))).toBeUndefined()

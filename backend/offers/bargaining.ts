@@ -41,7 +41,7 @@ const DEARER = endedFor(
 )
 const UNDELIVERABLE = endedFor('the item can’t be delivered the way the buyer chose. A new offer can choose another.')
 
-/** The app then takes the new price to the checkout of an offer. */
+/** On this refusal the app opens the checkout with the new price. */
 const needsCheckout = () =>
   new Refusal(400, 'PAYMENT_METHOD_REQUIRED', 'Please confirm your new total in the checkout.')
 
@@ -118,7 +118,7 @@ function costOf(db: Database, terms: BuyerOffer) {
   return { price: amounts.price, total: amounts.total, charged: payment.charged }
 }
 
-/** Tells a buyer who answers the offer that its items have changed. Their next visit to the checkout ends that. */
+/** Refuses a buyer's answer to an offer whose items have changed, until they have been to the checkout again. */
 export function refuseUnseen(db: Database, offer: OfferRow) {
   const told = descriptionOf(db, offer.itemIds)
   if (offer.listing === told) return undefined
@@ -134,7 +134,7 @@ export function seeChange(db: Database, buyerId: number, itemId: string) {
   if (offer && offer.told === descriptionOf(db, offer.itemIds)) db.update('offers', offer.id, { listing: offer.told })
 }
 
-/** Compared at the price that was shown, so that a counteroffer adds its own difference and nothing else. */
+/** Compares the cost at the price that the buyer saw: a counteroffer may add its own difference, and nothing else. */
 function hasBecomeDearer(db: Database, offer: OfferRow) {
   if (!offer.shown) return false
   const { total, charged } = costOf(db, { ...offer, price: offer.shown.price })
@@ -177,7 +177,7 @@ function whyOutdated(db: Database, offer: OfferRow) {
   }
 }
 
-/** What the chat says after the offer's card, if need be to the seller in other words. Gives the seller's. */
+/** Explains an offer in its chat, if need be with another text for the seller. Answers the seller's text. */
 function explain(db: Database, { itemId, sellerId, buyerId }: OfferRow, text: string, toSeller?: string) {
   const chat = itemChat(db, { id: itemId, sellerId }, buyerId)
   postMessage(db, chat.id, { senderId: null, kind: 'system', text, details: { toSeller } })
@@ -251,7 +251,7 @@ function isApprovedFor(db: Database, offer: OfferRow, price: number) {
   return costOf(db, { ...offer, price }).charged <= approved
 }
 
-/** A refusal is returned for the same reason. */
+/** A refusal is returned, not thrown: what it has noted in the offer must stay. */
 export function counter(db: Database, offer: OfferRow, side: Side, price: number) {
   if (offer.price === price && offer.lastUpdatedBy === side) return undefined
   requireTurn(offer, side)

@@ -48,11 +48,11 @@ export type OfferRow = {
   local: LocalChoice | null
   /** What the terms came to when the buyer agreed to them. `charged` is the payment method's share. */
   shown: { price: number; total: number; charged: number } | null
-  /** The `descriptionOf` the items, as their buyer has seen them: the only ones that the offer pays for. */
+  /** The items' `descriptionOf` when their buyer last saw them. The offer is for that and nothing else. */
   listing: string
   /**
-   * The one that the latest refusal or message spoke of. Going to the checkout again makes it a seen one: a repeated
-   * request must not buy what only its lost answer spoke of.
+   * The description that the buyer was last told of, by a refusal or in the chat. It counts as seen only when they go
+   * to the checkout again: a request that is repeated after a lost answer must not buy what they never heard of.
    */
   told: string | null
   created: number
@@ -60,7 +60,10 @@ export type OfferRow = {
   expire: number
 }
 
-/** May change under an offer. All else about an item, also what is added to it one day, is what its buyer decides by. */
+/**
+ * Columns that may change while an offer is open. When any other changes, also one that is added later, the buyer has
+ * to look again.
+ */
 const LEFT_OUT = `status sellerId buyerId created updated sold revision exhibitToken likeCount commentCount pageViews
   price originalPrice priceDropped priceRaised priceBeforeRaise priced couponId offerRules smartPricingFloor hashtags
   zipCode shippingPayerId shippingClassId localPartnerId packageOunces packageInches
@@ -76,7 +79,7 @@ export function descriptionOf(db: Database, itemIds: string[]) {
 /** The `details` of a message of the kind "offer". An open step runs for `OFFER_LIFETIME` from its message on. */
 export type OfferStep = Pick<OfferRow, 'type' | 'status' | 'price' | 'lastUpdatedBy'> & {
   offerId: string
-  /** What it asks of the buyer, if the seller has accepted an offer that can't be sold until the buyer confirms it. */
+  /** What the push asks of the buyer, when the seller has accepted an offer that the buyer has to confirm first. */
   toConfirm?: string
 }
 
@@ -119,7 +122,7 @@ function tellChat(db: Database, offer: OfferRow, isAutomatic: boolean, toConfirm
   const details: OfferStep = { offerId, type, status, price, lastUpdatedBy, toConfirm }
   const senderId = lastUpdatedBy === LAST_UPDATED_BY_BUYER ? buyerId : sellerId
   const chat = itemChat(db, { id: offer.itemId, sellerId }, buyerId)
-  // Who takes an item off the market needn't read in twenty chats that their offers to its likers have ended.
+  // A seller who takes an item off the market needn't find a new unread message in the chat of every liker.
   const isUnread =
     isAutomatic && (type !== TYPE_TO_LIKERS || unreadThreadsOf(db, senderId).some(({ id }) => id === chat.id))
   postMessage(db, chat.id, { senderId, kind: 'offer', details }, isUnread)
@@ -147,7 +150,7 @@ export function changeOffer(
   return offer
 }
 
-/** Nobody declines an offer of their own: one that its maker takes back runs out. */
+/** An offer that its own maker takes back counts as expired, not as declined. */
 export function endOffer(db: Database, offer: OfferRow, side: api.Offer.LastUpdatedBy, isAutomatic = false) {
   const status = offer.lastUpdatedBy === side ? OFFER_EXPIRED : OFFER_DENIED
   changeOffer(db, offer, { status, lastUpdatedBy: side }, isAutomatic)
@@ -196,7 +199,7 @@ export function expireOffers(db: Database) {
     `SELECT * FROM offers WHERE ${IS_OPEN} AND (expire <= ? OR price > ${LIST_PRICE}) ORDER BY expire`,
     now(),
   )) {
-    // Its card says so by itself, and a seller's twenty offers to likers would be as many unread chats.
+    // No message: the card shows that its time is over, and twenty offers to likers would be twenty unread chats.
     if (offer.status === OFFER_TO_LIKER_PENDING && offer.expire <= now())
       db.update('offers', offer.id, { status: OFFER_EXPIRED, updated: offer.expire })
     else backdated(Math.min(offer.expire, now()), () => changeOffer(db, offer, { status: OFFER_EXPIRED }, true))

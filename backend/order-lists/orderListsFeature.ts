@@ -57,7 +57,7 @@ const STATE_NAMES: Partial<Record<OrderState, string>> = {
   cancelled: 'Canceled',
 }
 
-/** The open step, stressed, or else where the order stands. */
+/** What this side has to do next, or else where the order stands. */
 function chipOf(order: OrderRow, side: Side) {
   const todo = todoOf(order, side)
   if (todo)

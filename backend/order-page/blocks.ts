@@ -55,7 +55,7 @@ export function bundledItems({ order: { itemIds } }: OrderView) {
   return new api.OrderStatusOrderContent({ title: 'In this order', description, itemIds })
 }
 
-/** One that comes with the item is gone while nobody can buy the item. */
+/** A coupon that belongs to the item can be used again only while the item is on sale. */
 function canReuseCoupon({ db, order }: OrderView) {
   const onSale = order.itemIds.map((id) => listingOf(db, id)).filter(({ status }) => status === api.Item.Status.ON_SALE)
   return couponsFor(db, order.buyerId, onSale).some(({ id }) => id === order.couponId)
@@ -63,7 +63,7 @@ function canReuseCoupon({ db, order }: OrderView) {
 
 function figures(view: OrderView) {
   const { order, isSeller } = view
-  // Where the refund went is the buyer's matter.
+  // The seller isn't told how the buyer was refunded.
   if (isSeller && (order.returnAddress || isRefunded(order))) {
     // A listing that has ended has no page to open.
     return { title: 'Your listing', kind: isDeleted(view.item) ? Summary.Kind.Kind_REFUND : Summary.Kind.Kind_LISTING }

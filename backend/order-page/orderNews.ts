@@ -6,7 +6,7 @@ import { stepInWords } from './presentStep.ts'
 
 const SIDES: Side[] = ['buyer', 'seller']
 
-/** Whom a state is news for that the other side, or the carrier, has brought about. */
+/** Who is told when an order comes into a state: not the side that brought it there. */
 const HEARERS: Partial<Record<OrderState, Side[]>> = {
   paid: ['seller'],
   cancel_requested: ['seller'],
@@ -21,7 +21,7 @@ const HEARERS: Partial<Record<OrderState, Side[]>> = {
 function hearersOf({ state, stateBefore, way, cancelledBy, isByItself }: OrderRow): Side[] {
   if (isByItself) return SIDES
   if (state === 'cancelled') {
-    // Whoever wanted it, a request is the seller's to agree to.
+    // It is the seller who agrees to a request to cancel, so the buyer gets the news.
     const doer = cancelledBy && stateBefore === 'cancel_requested' ? 'seller' : cancelledBy
     return SIDES.filter((side) => side !== doer)
   }
@@ -34,7 +34,7 @@ function hearersOf({ state, stateBefore, way, cancelledBy, isByItself }: OrderRo
 
 function tell(db: Database, order: OrderRow, side: Side) {
   const userId = order[`${side}Id`]
-  // Nothing of this page is drawn, so no address is ever sent.
+  // Only the words of the page are used, so its pictures need no full address.
   const view = orderViewOf({ db, userId, url: (path) => path }, order)
   const text = `${view.item.name}: ${stepInWords(view)}`
   tellUser(db, userId, 'Type_PUSH_TRANSACTION', { text, link: `vendaro://app/order/${order.itemId}` })

@@ -83,7 +83,7 @@ const onItsWay = (view: OrderView, lead: string, ifLost: string): Step => ({
   choices: [tracking(view)],
 })
 
-/** Why neither side canceled, or the one whose turn it was said nothing. */
+/** Why the order was canceled when neither side decided it. */
 function reasonOf({ order, name, isSeller }: OrderView) {
   if (order.cancelReasonId === FAKE_REASON)
     return `Our experts found that ${order.itemIds.length > 1 ? 'one of the items' : 'the item'} isn’t authentic.`
@@ -106,7 +106,7 @@ function whereabouts({ db, order: { itemIds } }: OrderView) {
   return say(ON_SALE, 'for sale again') + say(STOP, 'inactive under “Listings”')
 }
 
-/** Nobody is paid for a loss unasked: a parcel that was never sent looks the same. */
+/** Sellers have to claim a loss: a parcel that was never sent looks the same. */
 function coverageOf({ order }: OrderView) {
   if (!isLost(order)) return undefined
   if (order.way === 'own') return 'Ask your carrier about its coverage.'
@@ -176,7 +176,7 @@ const SELLER_STEPS: Steps = {
           },
         ),
       ],
-      // It may have left already.
+      // The parcel may have left already.
       view.order.way === 'own' && ADD_TRACKING,
     ],
   }),
@@ -218,7 +218,7 @@ const SELLER_STEPS: Steps = {
     title: view.order.isByItself ? 'Refunded' : 'Returned',
     body: `${view.order.isByItself ? 'You didn’t answer in time. ' : ''}${view.name} has been refunded.${whereabouts(view)}`,
     choices: [
-      // Without an address it has stayed with the buyer.
+      // Without a return address the buyer has kept the item.
       view.order.returnAddress !== null &&
         view.item.status === api.Item.Status.STOP && ['Put up for sale', 'ACTIVATE_ITEM'],
       view.item.status !== api.Item.Status.CANCEL && ['View listing', 'OPEN_ITEM_DETAIL', { itemId: view.item.id }],
@@ -339,7 +339,7 @@ export function presentStep(view: OrderView) {
   return { title: step && plain(step.title), bodyText: step && plain(step.body), actionButtons }
 }
 
-/** For where there is only text. */
+/** Title and sentence as one text, for example for a push. */
 export function stepInWords(view: OrderView) {
   const { title, bodyText } = presentStep(view)
   return `${title?.string}. ${bodyText?.string}`

@@ -110,10 +110,10 @@ export function shippingBlock(view: OrderView) {
     fields?: { isEditable?: boolean; isCopyable?: boolean },
   ) => address && new api.OrderStatusDeliverAddress({ title, deliverAddressId: nameAddress(view, address), ...fields })
 
-  // While the seller has still to confirm it, it is nobody else's business.
+  // Until the seller has confirmed the return address, only they see it.
   const returnTo = isSeller && order.state === 'return_requested' ? returnAddressOf(db, order) : order.returnAddress
   if (returnTo) {
-    // Whoever has deleted their account has taken their address along.
+    // The address of a deleted account is no longer shown.
     if (!isSeller && other.isDeleted) return undefined
     const arrivalAddress = row('Return to', returnTo, { isCopyable: !isSeller })
     return new api.OrderStatusShippingContent({ title: 'Return', arrivalAddress, ctaContent: labelCall(view) })

@@ -6,13 +6,13 @@ import { defaultAddressOf } from '../places/addresses.ts'
 import { moveOrder, orderHasChanged } from './orderSteps.ts'
 import type { OrderRow } from './orders.ts'
 
-/** What the earnings don't cover, the market would pay. The order's own class is always among them. */
+/** The labels that the seller's earnings cover: nobody else pays the rest. The order's own class is always included. */
 export const payableClassIds = (order: OrderRow) =>
   SHIPPING_CLASSES.filter(({ id, fee }) => id === order.shippingClassId || fee <= earningsOf(order.price)).map(
     ({ id }) => id,
   )
 
-/** While the seller alone pays for it. That of several items is shared out by their own classes. */
+/** Only while the seller alone pays for the label, and it is for one item. */
 export const canExchangeLabel = ({ way, shipping, itemIds }: OrderRow) =>
   way === 'carrier' && shipping === 0 && itemIds.length === 1
 

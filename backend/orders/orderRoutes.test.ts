@@ -50,7 +50,7 @@ test.each<Step>([
   await backend.control.checkBooks()
 })
 
-test('who has sent it by own means can still say so after the buyer asked to cancel', async () => {
+test('a seller who ships on their own can still say that it has left after the buyer asked to cancel', async () => {
   const token = await tokenOf(BEN)
   const own = (await backend.control.findOrders({ seller: BEN, state: 'paid' })).find(({ way }) => way === 'own')
   const order = { orderId: String(own?.id) }

@@ -71,7 +71,7 @@ export const orderHasChanged = () =>
 
 export const isOrderStep = (name: string): name is OrderStep => Object.hasOwn(STEPS, name)
 
-/** It was withdrawn, or never sent. The buyer's days to rate began anew, which happens once. */
+/** The buyer asked for a return, but withdrew it or sent nothing. They get new days to rate, once. */
 export const hasDroppedReturn = ({ state, stateBefore }: OrderRow) =>
   state === 'delivered' && stateBefore === 'return_requested'
 

@@ -18,7 +18,7 @@ export const formatMoment = format({ ...HOUR, minute: '2-digit' })
 export const formatHour = format(HOUR)
 export const formatDay = format({ weekday: 'long', month: 'short', day: 'numeric' })
 export const formatShortDay = format({ month: 'short', day: 'numeric' })
-/** For a day that is the same wherever it is read: of its midnight in UTC. */
+/** For a day without a time zone, given as its midnight in UTC. */
 export const formatCalendarDay = format({ month: 'short', day: 'numeric', timeZone: 'UTC' })
 export const formatDate = format({ month: 'short', day: 'numeric', year: 'numeric' })
 

@@ -103,7 +103,7 @@ export type OrderRow = Amounts &
   }
 
 export const isRefunded = ({ state }: OrderRow) => state === 'cancelled' || state === 'returned'
-/** By the carrier or the driver, as far as anybody knows. */
+/** Lost by the carrier or the driver, as far as anybody knows. */
 export const isLost = ({ state, stateBefore }: OrderRow) => state === 'cancelled' && stateBefore === 'shipped'
 export const isInProgress = (order: OrderRow) => order.state !== 'completed' && !isRefunded(order)
 

@@ -26,7 +26,8 @@ export const returnTicketOf = (db: Database, { id }: OrderRow) => seal(db, 'retu
 function cancel(db: Database, order: OrderRow, side: Side, cancelReasonId: string) {
   if (order.state === 'cancelled') return order
   if (side === 'seller' && order.state === 'cancel_requested') {
-    // Agreeing puts the item on sale again, which a seller with a reason of their own doesn't expect.
+    // A seller who gives a reason of their own hasn't seen the buyer's request yet. Agreeing to it would put the item
+    // on sale again.
     if (cancelReasonId !== NO_QUESTIONS_REASON) throw orderHasChanged()
     return moveOrder(db, order.id, 'cancel')
   }
@@ -42,7 +43,8 @@ export const stepRoutes = [
   routeWithBody('POST /v1/transaction/shipped', api.PostTransactionShippedRequest, api.Empty, (call, request) => {
     const order = ownOrder(call, request, 'seller')
     if (order.shipped !== null) return {}
-    // A carrier or driver who has it says so; until then the seller should know of the request first.
+    // A carrier or driver reports by itself that it has the parcel. Until then the seller should see the request to
+    // cancel first.
     if (order.state === 'cancel_requested' && order.way !== 'own') throw orderHasChanged()
     if ((order.state === 'paid' || order.state === 'cancel_requested') && order.trackingNumber === null) {
       throw badInput(

@@ -68,7 +68,7 @@ export const methodRoutes = [
 
   adding('braintree_paypal', api.PaymentMethodAddBraintreePaypalRequest, ({ nonce }, db, userId) => {
     if (nonce !== 'sim.paypal') throw badInput('We couldn’t connect your PayPal account.')
-    // The other way out of a card check.
+    // A buyer who has to verify a card can connect PayPal instead.
     setDemand(db, userId, 'CARD_VERIFICATION_REQUIRED', false)
     return { type: BRAINTREE_PAYPAL }
   }),

@@ -35,7 +35,7 @@ export type MethodRow = {
   created: number
 }
 
-/** The `method` of each type on the wire; but for cards it is their `cardSequenceNo` too. */
+/** What the app calls each type. All but cards have it as their `cardSequenceNo` too. */
 export const METHOD_NAMES: Partial<Record<api.PaymentMethod.Method, string>> = {
   [Method.CARD]: 'card',
   [Method.APPLE_PAY]: 'apple_pay',
@@ -81,7 +81,7 @@ export function saveMethod(db: Database, method: Pick<MethodRow, 'userId' | 'typ
   return id
 }
 
-/** After the default the newest one left takes over, but Zip only by choice. */
+/** When the default method is deleted, the newest of the others takes its place, but never Zip. */
 export function deleteMethod(db: Database, { id, userId, isDefault }: MethodRow) {
   db.run('DELETE FROM payment_methods WHERE id = ?', id)
   const next = methodsOf(db, userId).findLast(({ type }) => type !== Method.QUADPAY)

@@ -68,7 +68,7 @@ type NewTransfer = Pick<TransferRow, 'userId' | 'kind' | 'state' | 'amount' | 'f
 
 function payOut(db: Database, transfer: NewTransfer) {
   const { userId, kind, amount } = transfer
-  // It could be meant, so it is refused and not answered like the first one.
+  // A second transfer of the same amount may be meant, so it isn't taken for a repeat of the first but refused.
   if (standingSince(db, userId, now() - MINUTE).some((earlier) => earlier.amount === amount)) {
     throw badInput(`You transferred ${formatPrice(amount)} a moment ago. See your transfers before you try again.`)
   }

@@ -15,7 +15,7 @@ const isDue = ({ price, smartPricingFloor: floor, priced }: ItemRow) =>
 const nextPriceOf = ({ price, smartPricingFloor: floor }: ItemRow) =>
   Math.max(Math.floor((price * (100 - DROP_RATIO)) / 10_000) * 100, floor ?? price)
 
-/** An open offer above the next price would end with the drop, so it holds it back. Delivery must stay covered. */
+/** Waits while an open offer is above the next price, since the drop would end it. Delivery must stay covered. */
 export function lowerSmartPrices(db: Database) {
   const condition = 'WHERE status = ? AND smartPricingFloor < price AND priced <= ?'
   for (const { id } of selectItems(db, condition, api.Item.Status.ON_SALE, now() - WEEK)) {
@@ -23,7 +23,7 @@ export function lowerSmartPrices(db: Database) {
       const price = nextPriceOf(item)
       if (openOffersOn(db, id).some((offer) => offer.itemIds.length > 1 || offer.price > price)) break
       const priced = item.priced + WEEK
-      // A week without a drop is over: once the buyer pays for delivery, the missed drops don't all come at once.
+      // A drop that the price of delivery doesn't allow is left out, not saved up for later.
       if (deliveriesOf(item).every((delivery) => coversDelivery(price, delivery)))
         backdated(priced, () => changePricedItem(db, item, { price }))
       else db.update('items', id, { priced })

@@ -25,7 +25,7 @@ function toReview(viewer: Viewer, { orderId, authorId, side, stars, text, phrase
   return new api.Review({
     itemID: getOrder(viewer.db, orderId).itemId,
     user: stars === 0 ? undefined : toUser(viewer, getUser(viewer.db, authorId)),
-    // It labels the author.
+    // What the author was in that order.
     subject: side === 'seller' ? Subject_BUYER : Subject_SELLER,
     starRating: stars as api.StarRating,
     isCancelReview: stars === 0,

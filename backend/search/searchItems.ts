@@ -53,7 +53,7 @@ export function searchItems(viewer: Viewer, request: api.SearchRequest): Fields<
   if (request.startKey) return page
 
   const types = request.facetsToRetrieve
-  // Where the sellers can't be chosen, as on a profile, they bound what the facets offer.
+  // On a profile the seller is fixed, so the facets are made from their items alone.
   const sellerId = types.includes(api.FacetType.SELLER_IDS) ? [] : criteria.sellerId
   const candidates = queryItems(db, { keyword: criteria.keyword, sellerId })
   return {

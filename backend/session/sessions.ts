@@ -31,7 +31,9 @@ export function startSession(db: Database, userId: number) {
   return issueToken(db, { sessionId, userId, pair: 0 })
 }
 
-/** Their phones get no more pushes either, and the code of the sign-up, which works for ten minutes, opens no new one. */
+/**
+ * Also ends the pushes to those phones, and the finished sign-up's code, which could open a session for ten minutes.
+ */
 export function endSessions(db: Database, userId: number, keptSessionId = '') {
   db.run('DELETE FROM sessions WHERE userId = ? AND id != ?', userId, keptSessionId)
   db.run('DELETE FROM push_tokens WHERE userId = ? AND sessionId != ?', userId, keptSessionId)
@@ -48,7 +50,7 @@ export function identify(db: Database, accessToken: string): Caller | undefined 
   return isOpen ? claims : undefined
 }
 
-/** Nothing but for a deleted account: the phone that asked for it may have missed the answer. */
+/** Known only for a deleted account, whose phone may have missed the answer to the deletion. */
 export function whySessionEnded(db: Database, token: string, kind: 'access' | 'refresh' = 'access') {
   const userId = unseal<Claims>(db, kind, token)?.userId
   const isDeleted = db.number('SELECT isDeleted FROM users WHERE id = ?', userId) > 0

@@ -14,8 +14,8 @@ export const isBlockedBetween = (db: Database, oneId: number | undefined, otherI
   hasBlocked(db, oneId, otherId) || hasBlocked(db, otherId, oneId)
 
 /**
- * Before whatever reaches the other person, but never before it is taken back or before a step of an order under way.
- * The words don't give away who blocks whom.
+ * Call it before anything that reaches the other person, but not before something is taken back, nor before a step of
+ * an order under way. The refusal doesn't say who has blocked whom.
  */
 export function requireNoBlock(
   db: Database,

@@ -40,7 +40,10 @@ function bannerOf({ db, userId }: Viewer, user: UserRow) {
   })
 }
 
-/** Once for each viewer, at somebody they have followed for a while: a new follow has its own invitation. */
+/**
+ * Points the viewer to the bell, once, on the profile of somebody whom they have followed for a day or longer. Right
+ * after following, a sheet asks instead.
+ */
 function takeBellHint(db: Database, viewerId: number, user: UserRow) {
   const sql = 'SELECT count(*) FROM follows WHERE followerId = ? AND userId = ? AND created < ?'
   if (getUser(db, viewerId).knowsOfBell || db.number(sql, viewerId, user.id, now() - DAY) === 0) return undefined
@@ -62,7 +65,7 @@ export const publicProfileRoutes = [
     const cartFacts = query.get('includeMyCartInfo') === 'true' ? cartFactsOf(call, user.id) : undefined
     const profile = new api.UserProfile({ ...toUserProfile(call, user), ...cartFacts })
     const wantsUpdates = wantsSellerUpdates(db, userId, user.id)
-    // Only the profile's own screens ask for the cancellations, and only there is a bell to point at.
+    // Only profile screens ask for `includeCancelStats`, and only they show the bell.
     const mayHint = userId !== undefined && !wantsUpdates && query.get('includeCancelStats') === 'true'
     return {
       user: toUser(call, user),

@@ -105,7 +105,7 @@ export function getUser(db: Database, id: number | string) {
   return user
 }
 
-/** Of a deleted account all of "Former member". */
+/** A deleted account keeps both words of "Former member". */
 export function firstNameOf(db: Database, id: number) {
   const { name, isDeleted } = getUser(db, id)
   return isDeleted ? name : name.replace(/ .*/, '')
@@ -126,7 +126,7 @@ export const followedUserIds = (db: Database, followerId: number | undefined) =>
 export const reviewsOf = (db: Database, userId: number) =>
   db.all<ReviewRow>('SELECT * FROM reviews WHERE userId = ? ORDER BY created DESC', userId)
 
-/** As what they are given, or as both. */
+/** With a `side`, only what the user got as a seller or as a buyer. */
 export function ratingsOf(db: Database, userId: number | string, side: ReviewRow['side'] | null = null) {
   const rated = 'FROM reviews WHERE userId = ?1 AND (?2 IS NULL OR side = ?2)'
   return new api.UserRatings({
@@ -135,7 +135,7 @@ export function ratingsOf(db: Database, userId: number | string, side: ReviewRow
   })
 }
 
-/** By buyers. */
+/** Only buyers' ratings count. */
 export function isTopRated(db: Database, sellerId: number | string) {
   const { score, total } = ratingsOf(db, sellerId, 'seller')
   return total >= 5 && score >= 4.5

@@ -34,7 +34,7 @@ const grantsOf = (db: Database, userId: number | undefined) =>
 export const creditOf = (db: Database, userId: number | undefined) =>
   grantsOf(db, userId).reduce((sum, { remaining }) => sum + remaining, 0)
 
-/** The app names only a day, and credit should last until its end: the day before it expires, or else today. */
+/** The app names only a day, through which the credit should last: the day before the expiry, or else today. */
 export function nextExpiryOf(db: Database, userId: number | undefined) {
   const grants = grantsOf(db, userId)
   const [first] = grants

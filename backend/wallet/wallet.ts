@@ -17,7 +17,7 @@ export type CouponRow = {
   value: number
   isForShipping: boolean
   isLocalOnly: boolean
-  /** Both are known only of a coupon that a user holds. */
+  /** `created` and `expire` belong to a coupon that somebody holds. */
   created?: number
   expire?: number
 }

@@ -52,7 +52,7 @@ journey(
     await page.getByText('We’re sending $7.99 to your account ending in 6789.').waitFor()
     await app.screenshot('balance/success')
     expect(await control.requests({ path: '/v1/bills/request' })).toHaveLength(1)
-    // While the dialog fades, the key is still its own.
+    // Until the dialog has gone, the back key belongs to it.
     await page.getByText('Make changes').waitFor({ state: 'detached' })
     await pressBackKey(app)
     await expect.poll(() => isRouteOpen(app, 'TransferSummary')).toBe(false)
@@ -181,7 +181,7 @@ journey('a seller who must identify himself is led there by his payout, and then
   await transferNow(app)
   await button(app, 'Verify identity').click()
   await expectRoute(app, 'CipAddressSelect')
-  // While the dialog fades, the key is still its own.
+  // Until the dialog has gone, the back key belongs to it.
   await button(app, 'Verify identity').waitFor({ state: 'detached' })
   await app.screenshot('balance/identify')
   await control.liftDemands(CHEN)

@@ -122,7 +122,7 @@ async function leave(app: App, pages: number) {
   for (let page = 0; page < pages; page++) await goBack(app)
 }
 
-/** Over the profile's count of to-dos and the row that names this one. */
+/** From the profile, which counts the to-dos, to the order that has this one. */
 async function openTodo(app: App, list: 'Selling' | 'Buying', todo: string) {
   await bottomTab(app, 'Profile').click()
   await button(app, new RegExp(`^${list}.*1`)).waitFor()

@@ -17,7 +17,7 @@ journey('the seller cancels for a reason; the buyer gets everything back and giv
   await button(ben, 'Submit').click()
   await answer(ben, 'Cancel order').dblclick()
   await page.getByText('Learn more about cancellations').waitFor()
-  // While the dialog fades, the key is still its own.
+  // Until the dialog has gone, the back key belongs to it.
   await answer(ben, 'Cancel order').waitFor({ state: 'detached' })
   await pressBackKey(ben)
   await expect.poll(() => isRouteOpen(ben, 'OrderStatus')).toBe(false)

@@ -100,7 +100,7 @@ journey(
   },
 )
 
-journey('shipping by own means needs a good tracking number, and a lost answer ships once', async (app) => {
+journey('shipping on one’s own needs a good tracking number, and a lost answer ships once', async (app) => {
   const { page, control } = app
   const order = (await control.findOrders({ seller: BEN, state: 'paid' })).find(({ way }) => way === 'own')
   await openOrder(app, BEN, order ?? { itemId: '' })

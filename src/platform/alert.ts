@@ -10,8 +10,8 @@ export function presentAlert(alert: AlertContent) {
   const openedAt = Date.now()
   latest = alert
 
-  // Only Android reports it, for a press beside the alert too: there the second half of a double press ends up.
-  // An alert also goes when the next one comes, and must not come back then, or the two would take turns for ever.
+  // Only Android calls this, also for a press beside the alert, where the second half of a double press can land. An
+  // alert that the next one replaces is dismissed too: it must stay away, or the two would take turns for ever.
   function onDismiss() {
     if (latest === alert && Date.now() - openedAt < SECOND_PRESS_MS) presentAlert(alert)
     else options.onDismiss?.()

@@ -141,7 +141,7 @@ export async function shop(market: Market) {
   return checkOut(market, buyer, { type: 'create-bundle-offer', cartItemIds, price })
 }
 
-/** It adds no more than its difference, and the tax on that. */
+/** A counteroffer may cost the buyer its difference and the tax on that, no more. */
 function seeCounter({ seen }: Market, { buyerId, itemId }: OfferRow, price: number) {
   const sight = seen.get(`${buyerId} ${itemId}`)
   if (!sight) return
@@ -181,7 +181,7 @@ export async function bargain(market: Market) {
     return answer('counter', () => dispatch(createCounterOffer({ itemId, offerId, seenPrice, request })))
   }
   if (isSellersTurn) return answer('accept', () => dispatch(acceptOfferAsSeller({ itemId, offerId, seenPrice })))
-  // Told of it first, however often the request arrives.
+  // The first acceptance only tells the buyer of the change.
   if (hasChanged) expect(await acceptAsBuyer(market, offer)).toBe(false)
   return acceptAsBuyer(market, offer)
 }

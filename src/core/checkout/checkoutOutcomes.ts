@@ -154,7 +154,7 @@ function addBusyFlags(builder: Builder) {
     ['isPreparingCheckout', registerQuadpayCard],
     ['isPreparingCheckout', fetchPayLaterToken],
     ['isExecutingCheckout', executeCheckoutProxy],
-    // Apple Pay sends without the proxy, and its sheet must stay uncovered until then.
+    // Apple Pay doesn't go through `executeCheckoutProxy`: until it sends, nothing may cover its sheet.
     ['isExecutingCheckout', sendCheckout],
     ['isFetchingWarranties', fetchWarrantyPlans],
   ] as const

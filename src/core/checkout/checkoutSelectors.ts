@@ -126,7 +126,7 @@ export const boughtItemIdsOf = ({ successfulItemGroups }: Execution) =>
 export const itemIdsOfFailure = ({ itemGroup, itemId }: api.CheckoutExecutionItemsDetails.PartialFailure) =>
   itemGroup?.itemIds ?? (itemId ? [itemId] : [])
 
-/** Told by the answer alone, whichever of its items the store holds. */
+/** Goes by the answer alone: the store needn't hold the items. */
 export function outcomeOf(execution: Execution | undefined) {
   if (!execution || boughtItemIdsOf(execution).length === 0) return 'nothing-bought'
   return execution.partialFailures.length > 0 ? 'partly-bought' : 'all-bought'

@@ -4,7 +4,7 @@ import type { AppThunk } from '@/core/store/hooks'
 import type { OperationContext } from '@/core/store/types'
 import type { api } from '@/schema/api'
 
-/** Without the backend's word the comment may stand all the same. The thread's first page tells before it is sent twice. */
+/** When no answer comes, the comment may have been posted all the same. The thread's first page tells. */
 export async function postOnce(
   { dispatch, getState }: OperationContext,
   text: string,

@@ -9,7 +9,7 @@ import type { api } from '@/schema/api'
 
 type Props = {
   itemId: string
-  /** The item as a chat knows it. It wins over the store, with its zeros too. */
+  /** The item as the chat's message describes it. Its values count before the store's, even when they are 0. */
   chatItem?: api.ChatMessageItem
   disabled?: boolean
   testID?: string

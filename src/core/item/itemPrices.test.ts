@@ -25,7 +25,7 @@ test.each([
   ['the seller pays the chosen way', { ...ways, shippingPayerId: SELLER }, 499, 3951],
   ['the chosen way is free', { ...ways, shippingPayerId: SELLER }, 0, 4450],
   ['shipping costs more than the sale', { ...ways, shippingPayerId: SELLER }, 5000, 0],
-  ['the seller ships by own means', { shippingPayerId: SELLER, isShippingTevi: true }, 499, 4450],
+  ['the seller ships on their own', { shippingPayerId: SELLER, isShippingTevi: true }, 499, 4450],
 ])('what $50 earn when %s', (_, fields, selectedCost, earning) => {
   const shippingFee = calculateMaximumSellerShippingFee(api.ItemDetail.fromObject(fields), selectedCost)
   const salesFees = [{ calculatedFee: 500 }, { calculatedFee: 50 }]

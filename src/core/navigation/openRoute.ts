@@ -22,7 +22,7 @@ export const openNotice: OpenRoute = (name, params?: object) =>
   dispatchAtRoot((root) => bypassSheet(actionToOpen(root, { type: 'NAVIGATE', name, params })))
 
 function resetRoot(resetOf: (root: NavigationState) => ReturnType<typeof CommonActions.reset>) {
-  // New tabs replace the open pages at once: no card is seen closing.
+  // New tabs replace the open pages at once, so there is no closing card that would hold presses.
   holdPresses()
   dispatchAtRoot((root) => bypassSheet({ ...resetOf(root), target: root.key }))
 }

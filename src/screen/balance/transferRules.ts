@@ -24,7 +24,7 @@ export function getMaxAmount(
 export const getMinimumExclusive = (type: TransferType | undefined, instantPayMinimum = MINIMUM_EXCLUSIVE_AMOUNT) =>
   type === 'instant-pay' ? instantPayMinimum : MINIMUM_EXCLUSIVE_AMOUNT
 
-/** At least a cent must be left of it when the fee is off. */
+/** After the fee, at least a cent must be left. */
 export const smallestInstantPay = ({ minPayout, fee }: api.InstantPayFeeResponse) =>
   Math.max(minPayout || MINIMUM_EXCLUSIVE_AMOUNT + 1, fee + 1)
 

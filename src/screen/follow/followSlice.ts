@@ -12,7 +12,7 @@ import type { FollowSide } from './routes'
 export type FollowEntry = Pick<api.GetFollowingsResponse.FollowingEntry, 'userId' | 'subtitle'>
 
 export type FollowList = PagedList<FollowEntry> & {
-  /** These three are the last answer's, so the order always is that of the rows. */
+  /** These three come from the same answer as the rows. */
   total?: number
   sortOrder?: api.FollowListSortOrder.Kind
   availableSortOrders?: api.FollowListSortOrder[]

@@ -94,7 +94,7 @@ export const homeSlice = createSlice({
   },
   extraReducers(builder) {
     builder
-      // The search has led to its end, and the way from there leads home.
+      // After a purchase, the search bar no longer holds the search that led to it.
       .addCase(completeCheckout, (state) => {
         state.searchSuggestState = initialState.searchSuggestState
       })

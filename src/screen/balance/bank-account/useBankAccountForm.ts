@@ -12,7 +12,10 @@ import { selectBankAccount } from './bankAccountSlice'
 
 export type BankAccountFormState = ReturnType<typeof useBankAccountForm>
 
-/** `over` is what was saved when the typing began: what is left empty means that, whatever another phone saves. */
+/**
+ * `over` holds the account that was saved when the typing began. Numbers that are left empty stay that account's,
+ * whatever another phone saves meanwhile.
+ */
 type Entries = {
   accountHoldersName?: string
   routingNumber: string
@@ -62,7 +65,7 @@ export function useBankAccountForm() {
       await showReplacement(outcome)
       return false
     }
-    // The held account would be the old one, and the next payout would go there.
+    // The answer may lack the new account. Until it is loaded the form stays open: a payout would show the old one.
     const isHeld =
       !!outcome.payload.bankAccount || getBankAccount.fulfilled.match(await dispatch(getBankAccount(), toastOnError()))
     if (isHeld) setEntries(NO_ENTRIES)

@@ -14,7 +14,7 @@ export type TransferTerms = {
   instantPay: api.InstantPayFeeResponse
 }
 
-/** What the amount that is typed for a kind of transfer comes to. It is absent while the user types. */
+/** The fee of a transfer, and what is wrong with its amount. `amount` is missing while the user types. */
 export function planTransfer({ balance, init, instantPay }: TransferTerms, type?: TransferType, amount?: number) {
   const isInstant = type === 'instant-pay'
   const isBarred = !(isInstant ? init.isInstantPayEnabled : init.isDirectDepositEnabled)

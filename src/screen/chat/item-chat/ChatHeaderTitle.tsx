@@ -6,7 +6,7 @@ import { LabeledAvatar } from '../thread/LabeledAvatar'
 export function ChatHeaderTitle() {
   const userId = useChatRecipientId()
   const isSignedIn = useAppSelector(selectCurrentUserID) !== undefined
-  // The open brings the name.
+  // The name comes with the answer that opens the chat.
   const isOpened = useChat((chat) => chat.opened)
   return userId && isSignedIn && isOpened ? <LabeledAvatar userId={userId} /> : null
 }

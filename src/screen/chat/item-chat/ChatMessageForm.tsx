@@ -23,7 +23,7 @@ export function ChatMessageForm(slot: ComposerSlot) {
 
   async function send({ text, sticker }: MessageContent) {
     if (sticker) {
-      // It goes out by its id, and comes back as its picture.
+      // A sticker is sent by its id, and shown by its picture.
       return post({ type: api.ChatMessageRequest.MessageType.STICKER, message: sticker.id }, sticker.imageURL)
     }
     const isSent = await post({ message: text })

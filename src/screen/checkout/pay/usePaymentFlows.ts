@@ -96,7 +96,7 @@ export function usePaymentFlows(paymentSummary: PaymentSummary, pressableSince: 
 
   function defaultCheckoutOnPress() {
     const pay = () => run(() => processCheckoutExecution())
-    // Sooner it may be the second press on what has led here, by somebody who has seen no price yet.
+    // An earlier press may be the second half of the one that led here, by somebody who has seen no price yet.
     if (skipsQuestion && Date.now() - pressableSince.current >= SEEN_AFTER_MS) return pay()
     const isOffer = isOfferCheckout(args)
     showAlertOnce(id, {

@@ -50,7 +50,7 @@ function TemplateListingCardItem({ item }: { item: api.NewListerItemTemplate }) 
 
   function tryQuickListing() {
     const { sellItem, draftItemId, type } = item.draftItem ?? new api.DraftItem()
-    // One that its seller hasn't saved stays out of the drafts, whatever becomes of the form.
+    // A template that its seller hasn't saved stays out of the drafts, whatever becomes of the form.
     const savedId = type === api.DraftItem.Type.TEMPLATE ? undefined : draftItemId
     const source = { kind: 'prefilled', item: sellItem ?? new api.SellItem(), draftItemId: savedId } as const
     navigation.navigate('ListingStack', { mode: 'new', source })

@@ -66,7 +66,8 @@ export function usePickSimilarSku() {
     if (!selectTavrineSimilarSku.fulfilled.match(details) || !navigation.isFocused()) return
     const applied = await dispatchWhileOpen(applyTavrineSimilarSku({ id, nodeId }), showToastOnError())
     if (!applyTavrineSimilarSku.fulfilled.match(applied)) return
-    // The pick answers this screen's question also for a seller who chose category and brand by hand.
+    // A category that the seller chose by hand stays. If it is the product's too, the product also answers this
+    // screen's question.
     if (selectForm(store.getState(), { id })?.sellItem.categoryId === details.payload.categoryId)
       dispatch(updateMetadataValueId({ id, metadataValueId: nodeId }))
     if (navigation.isFocused()) toForm.navigate('details')

@@ -107,7 +107,7 @@ export const updateListing = createAsyncThunk(
   { condition: isReadyToSend },
 )
 
-/** Takes back what an update has changed whose answer was lost. */
+/** Takes back an update whose answer was lost. */
 export const discardUpdate = createAsyncThunk(
   'listing/discardUpdate',
   async (id: string, { dispatch, getState }) => {

@@ -65,7 +65,9 @@ export const toDraftItem = ({ sellItem, photos, smartOffers, pendingBrand }: Lis
     pendingBrandName: typeof pendingBrand === 'string' ? pendingBrand : undefined,
   })
 
-/** Puts over what is saved now whatever of `mine` differs from what the form was filled with or has sent since. */
+/**
+ * Puts over `now` each field of `mine` that differs from what the form was filled with, or from what it has sent since.
+ */
 export function mergeChanges({ saved, sent }: ListingState, mine: api.DraftItem, now: api.DraftItem) {
   const before = saved ? [saved, ...sent] : sent
   const item = mine.sellItem ?? new api.SellItem()

@@ -48,7 +48,7 @@ function useHandleListItemError() {
     })
   }
 
-  /** `finish` follows an update that goes through after all. */
+  /** `finish` runs when the update succeeds after all, for example once a card has been added. */
   return (errorResult: ErrorResult, goesOnSale: boolean, finish: () => void, failureTitle?: string) => {
     const { code, message, callToAction } = errorResult.apiError?.error ?? new api.Error()
     const type = EXCEPTION_TYPES[code]

@@ -7,7 +7,9 @@ import { useAppRoute } from '@/core/navigation/useAppRoute'
 import { restoreCurrentUser } from '@/core/store/authOperations'
 import { useAppDispatch, useAppStore } from '@/core/store/hooks'
 
-/** For the component of the route "SignIn": its two ends, and the word to the login gate once it has gone. */
+/**
+ * The two ways out of the route "SignIn". When it closes without a sign-in, the action that waited for one is dropped.
+ */
 export function useSignInFlow() {
   const navigation = useAppNavigation()
   const { key } = useAppRoute()
