@@ -39,8 +39,8 @@ export function deliverCode(db: Database, channel: 'sms' | 'call' | 'email', rec
 }
 
 /**
- * Nothing for the right code. Return the refusal instead of throwing it, or the wrong try isn't counted. It counts for
- * `person`, a user's id or in a sign-up the phone number, so that neither a new code nor a new session gives more tries.
+ * Nothing for the right code. Return the refusal instead of throwing it, or the wrong try isn't counted. `person` is a
+ * user's id, or in a sign-up the phone number: neither a new code nor a new session gives more tries.
  */
 export function refuseWrongCode(db: Database, purpose: Purpose, typed: string, person: number | string | null) {
   const code = findLiveCode(db, purpose)

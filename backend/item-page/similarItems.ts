@@ -12,7 +12,7 @@ const MAX_SEARCHES = 8
 const isBelow = (categoryId: number) => (item: ItemRow) =>
   categoryPath(item.categoryId).some(({ id }) => id === categoryId)
 
-/** Others' items on sale in the same department: the nearest kind first, then the same brand, then the nearest price. */
+/** Others' items on sale in the department: the nearest kind first, then the same brand, then the nearest price. */
 export function findSimilar({ db, userId, item }: Pick<Visit, 'db' | 'userId' | 'item'>) {
   const path = categoryPath(item.categoryId)
   const priceGap = (other: ItemRow) => Math.abs(other.price - item.price)

@@ -222,7 +222,7 @@ export function requireTurn(offer: OfferRow, side: Side) {
   if (offer.lastUpdatedBy === side) throw changedMeanwhile('It’s the other side’s turn to answer.')
 }
 
-/** An obstacle is returned, not thrown: the offer's new state must stay. Why a payment failed is the buyer's business. */
+/** An obstacle is returned, not thrown: the offer's new state must stay. Only the buyer reads why a payment failed. */
 export function acceptAsSeller(db: Database, offer: OfferRow) {
   if (offer.status === OFFER_ACCEPTED) return undefined
   requireTurn(offer, SELLER)

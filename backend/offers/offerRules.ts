@@ -43,7 +43,7 @@ export function getOwnItemOnSale(db: Database, userId: number, itemId: string) {
   return item
 }
 
-/** Whether a new offer may end the open one that the buyer holds or has made: never one that is as good for its sender. */
+/** A new offer may end its sender's own, and the other side's unless that is as good for the sender. */
 const mayReplace = ({ price, lastUpdatedBy }: NewStep, held: OfferRow) =>
   held.lastUpdatedBy === lastUpdatedBy || (lastUpdatedBy === BUYER ? price < held.price : price > held.price)
 

@@ -45,7 +45,7 @@ function flawOf(address: AddressFields) {
 
 /**
  * Plays the postal service. A street with a word that begins with "bad" is unknown, with "warn" it gets a suggestion,
- * with "fix" a correction that needs no question. A city or state that doesn't fit a known ZIP code gets a suggestion too.
+ * with "fix" a correction that needs no question. A city or state that doesn't fit a known ZIP code gets a suggestion.
  */
 export function checkAddress(address: AddressFields): Verdict {
   const flaw = flawOf(address)

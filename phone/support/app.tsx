@@ -93,7 +93,7 @@ export async function press(element: TestInstance | undefined) {
 const isClickable = ({ props: { tabIndex, focusable } }: TestInstance) =>
   tabIndex === undefined ? focusable === true : tabIndex === 0
 
-/** As a screen reader does: a click on the element itself, or a touch of its middle on iOS and where Android can't click. */
+/** As a screen reader does: a click on the element, or a touch of its middle on iOS and where Android can't click. */
 export async function doubleTap(element: TestInstance | undefined) {
   if (!element || Platform.OS === 'ios' || !isClickable(element)) return press(element)
   let holder: TestInstance | null = element

@@ -51,7 +51,7 @@ const ACTING_ROLES = ['button', 'checkbox', 'imagebutton', 'link', 'menuitem', '
 const enclosing = (element: TestInstance, test: (props: TestInstance['props']) => boolean): boolean =>
   element.parent !== null && (test(element.parent.props) || enclosing(element.parent, test))
 
-/** A screen reader's click goes to the element that has the role, and on iOS it finds nothing inside another element. */
+/** A screen reader clicks the element that has the role, and on iOS it finds nothing inside another element. */
 function deadToScreenReaders(element: TestInstance) {
   const { type, props } = element
   const { 'aria-label': label = props.accessibilityLabel, role = props.accessibilityRole } = props
@@ -67,7 +67,10 @@ function deadToScreenReaders(element: TestInstance) {
   ]
 }
 
-/** Warnings and errors since the last call (boundaries swallow exceptions), and what is drawn that only a browser or only the eye can use. */
+/**
+ * Warnings and errors since the last call (boundaries swallow exceptions), and what is drawn that works only in a
+ * browser or only for those who see.
+ */
 export function takeFaults() {
   const drawn = screen.container
     .queryAll(() => true)

@@ -81,7 +81,7 @@ export const loadNewsCounts = createAsyncThunk<void>(
   { condition: isAuthenticated },
 )
 
-/** At start with a signed-in user, and after each sign-in: what badges, marks and defaults need before any screen asks. */
+/** At start with a signed-in user, and after each sign-in: what badges, marks and defaults need before any screen. */
 export const userReads: StartUpOperation[] = [
   getUserSelf,
   fetchMyProfile,

@@ -36,5 +36,5 @@ function followDrag(down: PointerEvent) {
   for (const end of ['pointerup', 'pointercancel']) window.addEventListener(end, () => drag.abort(), options)
 }
 
-/** As with a finger, a drag that begins in a sideways row or a text field belongs to that, not to the page around it. */
+/** As with a finger, a drag that begins in a sideways row or a text field belongs to that, not to the page. */
 export const configureMouseDrag = () => window.addEventListener('pointerdown', followDrag, true)

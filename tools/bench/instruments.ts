@@ -17,14 +17,14 @@ type Factory = (...args: unknown[]) => void
 
 declare global {
   var probe: {
-    /** While it is set: for each component that is drawn, the first element that it shows, or else the one around it. */
+    /** While set: for each component that is drawn, the first element that it shows, or else the one around it. */
     drawn?: (Element | undefined)[]
     modules: { module: Module; bytes: number }[]
     root?: Fiber
   }
 }
 
-/** Runs in the page before the app: React reports to its DevTools hook, and the bundle defines modules through `__d`. */
+/** Runs before the app: React reports to its DevTools hook, and the bundle defines modules through `__d`. */
 function installProbe() {
   globalThis.probe = { modules: [] }
   // Function, class, forwardRef and memo; the flag says that the component's own code ran.
@@ -81,7 +81,7 @@ export async function settled({ page }: App) {
   })
 }
 
-/** How many components `act` makes React draw: in `all`, and `inside` a locator's elements, with a `sample` of their texts. */
+/** How many components `act` draws: in `all`, and `inside` a locator's elements, with a `sample` of their texts. */
 export async function componentsDrawn(app: App, act: () => Promise<unknown>, area?: Locator) {
   await settled(app)
   await app.page.evaluate('void (probe.drawn = [])')

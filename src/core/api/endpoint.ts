@@ -13,7 +13,7 @@ type Endpoint<Answer extends Message, Arg> = {
   /** A function, so that the class is set up with the first answer and not when the app starts. */
   response: () => MessageClass<Answer>
   timeout?: number
-  /** The few fields that the user acts on, as the screen showed them; the route compares them with what is there now. */
+  /** The few fields that the user acts on, as the screen showed them; the route compares them with those of now. */
   shown?: (arg: NoInfer<Arg>) => object | undefined
   /** For a write whose repeat changes nothing: it is sent once more when its answer gets lost, as every read is. */
   isRepeatable?: boolean

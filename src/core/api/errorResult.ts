@@ -19,7 +19,7 @@ export function toFriendlyErrorMessage(value: unknown, fallback?: string) {
   return (value instanceof Error && value.message) || (fallback ?? t('common:unknown-error'))
 }
 
-/** Nothing for a success, an abort, a skip, the user's own cancellation and an error that the app answers as a whole. */
+/** Nothing for a success, an abort, a skip, the user's cancellation and an error that the app answers as a whole. */
 export function errorResultOf(action: unknown): ErrorResult | undefined {
   if (!isRejected(action)) return undefined
   const { payload, meta } = action

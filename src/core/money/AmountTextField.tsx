@@ -9,7 +9,7 @@ type Props = Omit<TextFieldProps, 'kind' | 'value'> & {
   onChangeValue: (value: Amount) => void
 }
 
-/** An amount among a form's other fields. Every key counts at once, so that the form is never sent with an older one. */
+/** An amount among a form's other fields. Every key counts at once, so that no older amount is ever sent. */
 export function AmountTextField({ value, allowDecimals = true, onChangeValue, ...props }: Props) {
   const { t } = useTranslation()
   const { inputProps } = useAmountField({

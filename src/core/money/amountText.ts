@@ -20,8 +20,8 @@ const ARABIC_DIGITS = /[\u0660-\u0669\u06f0-\u06f9]/g
 const decimalSignOf = (locale: string) => getNumberFormat(locale, PLAIN).format(1.1).replace(/\d/g, '')
 
 /**
- * The whole text in cents; NaN when it is no amount. Keyboards and pasted texts have point and comma in any language: the
- * last of them begins the cents, unless it can only group thousands, as those before it must.
+ * The whole text in cents; NaN when it is no amount. Keyboards and pasted texts have point and comma in any language:
+ * the last of them begins the cents, unless it can only group thousands, as those before it must.
  */
 export function parseCurrency(text: string, { locale, currencyCode }: MoneyLocale) {
   const ownSign = decimalSignOf(locale)

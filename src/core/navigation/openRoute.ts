@@ -52,7 +52,7 @@ export function isRouteOpen(name: string) {
   return navigationContainerRef.isReady() && holds(navigationContainerRef.getRootState())
 }
 
-/** Whether the modal's route still stands in the root stack, as it does while the system makes the app's window anew. */
+/** Whether the modal's route stands in the root stack, as it does while the system makes the app's window anew. */
 export const isModalOpen = (key: string) =>
   !navigationContainerRef.isReady() ||
   navigationContainerRef.getRootState()?.routes.some((route) => route.key === key) === true

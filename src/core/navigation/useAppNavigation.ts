@@ -13,7 +13,7 @@ type Navigator = { getState(): { routeNames: string[] } | undefined; getParent()
 const reaches = (navigator: Navigator | undefined, name: string): boolean =>
   !!navigator && (!!navigator.getState()?.routeNames.includes(name) || reaches(navigator.getParent(), name))
 
-/** The navigation of the calling screen, or of the root outside screens. Its `navigate` and `push` reach every route. */
+/** The navigation of the calling screen, or of the root outside screens. `navigate` and `push` reach every route. */
 export function useAppNavigation(): AppNavigation {
   const navigation = useNavigation<ScreenNavigation>()
   const source = useContext(NavigationRouteContext)?.key

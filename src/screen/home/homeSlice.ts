@@ -135,7 +135,7 @@ export const homeSlice = createSlice({
       .addCase(updateForYouTabHasBeenViewed.fulfilled, ({ homeTabState }) => {
         homeTabState.forYouTabHasBeenViewed = true
       })
-      // A price drop counts until its item is looked at. Other items leave Home alone, since a reload costs its later pages.
+      // A price drop counts until its item is looked at. Other items leave Home alone: a reload costs its later pages.
       .addCase(getItemDetails.fulfilled, ({ state }, { payload: { contents } }) => {
         if (!contents?.itemPriceCTAContents.some(({ liked }) => liked)) return
         for (const tab of FIRST_TABS) if (state[tab] && countsPriceDrops(state[tab])) state[tab].isOutOfDate = true

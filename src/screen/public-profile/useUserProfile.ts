@@ -4,7 +4,7 @@ import { useLoadable } from '@/core/ui/list/useLoadable'
 import { fetchUserProfile } from './profileOperations'
 import { selectPublicProfile } from './publicProfileSlice'
 
-/** Loads on each focus and for each new `subject`. What other screens have brought shows at once; a failure behind it is silent. */
+/** Loads on each focus and for each new `subject`. What is known shows at once, and a failure behind it is silent. */
 export function useUserProfile(userId: string, subject = '') {
   const user = useAppSelector((state) => state.entity.users[userId])
   const profile = useAppSelector((state) => state.entity.userProfiles[userId])

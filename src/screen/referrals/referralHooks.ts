@@ -12,7 +12,7 @@ export function useReferringItemId() {
   return route.name === 'InviteFriend' || route.name === 'InviteStatus' ? route.params?.itemId : undefined
 }
 
-/** Gives the message that carries the user's link, fetched if need be; nothing after a failure or when the user has left. */
+/** Gives the message with the user's link, fetched if need be; nothing after a failure or when the user has left. */
 export function useInvitationMessage() {
   const store = useAppStore()
   const dispatch = useAppDispatch()

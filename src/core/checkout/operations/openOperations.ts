@@ -114,7 +114,7 @@ function openByType(dispatch: AppDispatch, { id, params }: CheckoutParams) {
   )
 }
 
-/** Waits only for what the price depends on and the store lacks; the rest, which it returns, loads beside the opening. */
+/** Waits for what the price depends on and the store lacks. It returns the rest, which loads beside the opening. */
 async function loadRecords({ dispatch, getState }: OperationContext, params: CheckoutArgs, areDoubtful: boolean) {
   const { itemDetails, deliverAddresses } = getState().entity
   const itemId = getItemIdForSoleItemCheckout(params)

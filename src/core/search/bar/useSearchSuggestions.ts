@@ -9,7 +9,7 @@ import { search_suggest_view } from '../searchEvents'
 const TYPING_PAUSE_MS = 300
 const LIMIT = 30
 
-/** Asks when the typing pauses. An answer counts only while its keyword is the current one; a failure keeps the list. */
+/** Asks when the typing pauses. An answer counts only while its keyword is current; a failure keeps the list. */
 export function useSearchSuggestions(keyword: string) {
   const dispatch = useAppDispatch()
   const [suggestions, setSuggestions] = useState<api.SuggestedSearch[]>([])

@@ -14,7 +14,7 @@ export const useSearchValue = <Value>(id: string, select: (result: SearchResultS
     return result && select(result)
   })
 
-/** Owns an instance: it exists while the component does, and starts again when a change of user has emptied the store. */
+/** Owns an instance: it lives as long as the component, and starts again when a change of user empties the store. */
 export function useSearchInstance(id: string) {
   const dispatch = useAppDispatch()
   const exists = useSearchValue(id, () => true) ?? false

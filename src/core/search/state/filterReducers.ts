@@ -10,7 +10,7 @@ import {
 } from '../criteria'
 import type { SearchState } from './searchState'
 
-/** A copy of an instance's criteria, and the filters in them that the backend set by itself. Lists are replaced whole. */
+/** A copy of an instance's criteria, and which filters the backend has set by itself. Lists are replaced whole. */
 type Edit = { criteria: api.SearchCriteria; appliedFilters: api.AutoAppliedFilter[] }
 
 type With<Fields> = { id: string } & Fields

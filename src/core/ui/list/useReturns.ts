@@ -7,8 +7,8 @@ import { useAppActiveEffect } from '@/util/useAppActiveEffect'
 export const FRESH_FOR_APP_MS = toMS({ min: 5 })
 
 /**
- * Calls back when the screen is shown, and when the app comes back to it. What was loaded within `freshFor` milliseconds
- * is new enough.
+ * Calls back when the screen is shown, and when the app comes back to it. What was loaded within `freshFor`
+ * milliseconds is new enough.
  */
 export function useReturns(catchUp: (freshFor: number) => void) {
   const navigation = useNavigation()

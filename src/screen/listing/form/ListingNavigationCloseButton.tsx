@@ -18,7 +18,7 @@ import { updateNewListerSelections } from '../state/listingSlice'
 type Choice = { text: string; onPress: () => void }
 type Question = { title?: string; message: string; save?: Choice; discard: Choice }
 
-/** Puts the close button into the header. It, the back key and a push that leads elsewhere ask before an edited form is left. */
+/** Puts the close button into the header. It asks before an edited form is left, as do the back key and a push. */
 export function ListingNavigationCloseButton() {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()

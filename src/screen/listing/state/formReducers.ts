@@ -74,7 +74,7 @@ const fieldReducers = {
     if (form.sellItem.metadataValueId !== metadataValueId) setMetadataValueId(form, metadataValueId)
     markEdited(form)
   }),
-  /** Answers an item-specific field. The fields behind it depend on the answer, and only the last one names the item. */
+  /** Answers an item-specific field. Later fields depend on the answer, and only the last one names the item. */
   updateFieldValue: onForm<{ field: api.CustomItemField; value: api.CustomItemValue; nextField?: api.CustomItemField }>(
     (form, { field, value, nextField }) => {
       const index = form.fieldValues.findIndex((entry) => entry.field?.id === field.id)

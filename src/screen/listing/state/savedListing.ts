@@ -20,7 +20,7 @@ const GROUPS: ItemKey[][] = [
   ],
 ]
 
-/** A lowest price above the price switches smart pricing off. One that the price has reached waits for a higher price. */
+/** A lowest price above the price switches smart pricing off. One that the price has reached waits for a raise. */
 export const isFloorWithin = (price: number, floorPrice = 0) => floorPrice <= price
 
 /** A lowest offer that lies no longer below the price switches both rules off. */

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useOrder } from '../useOrder'
 
-/** A failed attempt reloads the order. If it has moved on or is canceled after all, its page says what is left to do. */
+/** A failed attempt reloads the order. If it has moved on or is canceled, its page says what is left to do. */
 export function useLeaveWhenMovedOn(leave: () => void) {
   const state = useOrder().order?.trueState
   const [firstState] = useState(state)

@@ -4,7 +4,7 @@ import { selectFilterCriteria } from '../filterSelectors'
 import { changeFilter } from '../operations/filterOperations'
 import { useSearchFilterContext } from '../searchFilterContext'
 
-/** The search that the filter sheet works on. A change is written at once; its screen searches when the sheet is gone. */
+/** The search behind the filter sheet. A change is written at once; the results follow when the sheet is gone. */
 export function useSearchFilter() {
   const dispatch = useAppDispatch()
   const { searchId: id } = useSearchFilterContext()
