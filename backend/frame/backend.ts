@@ -45,10 +45,10 @@ export function createBackend(features: Feature[], databasePath: string): Backen
 
   db.define(SETTINGS_TABLE)
   if (!readSetting(db, 'signingKey')) writeSetting(db, 'signingKey', randomBytes(32).toString('hex'))
-  const formerTables = readSetting(db, 'tablesDigest')
+  const formerDigest = readSetting(db, 'tablesDigest')
   // There are no migrations: a database with other tables than the code's begins again from the sample data.
-  if (formerTables !== fingerprint(tables)) {
-    if (formerTables) keepFormerData(db, databasePath)
+  if (formerDigest !== fingerprint(tables)) {
+    if (formerDigest) keepFormerData(db, databasePath)
     // Otherwise a phone could stay signed in, as the sample user who now has its former user's id.
     db.define('DROP TABLE IF EXISTS sessions')
     reset()

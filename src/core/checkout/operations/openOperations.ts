@@ -119,8 +119,8 @@ async function loadRecords({ dispatch, getState }: OperationContext, params: Che
   const { itemDetails, deliverAddresses } = getState().entity
   const itemId = getItemIdForSoleItemCheckout(params)
   // The seller may have changed it since the chat with the offer was opened.
-  const isUnknown = !!itemId && (!itemDetails[itemId] || params.type === 'buyer-accept-offer')
-  const item = isUnknown ? dispatch(getItem({ id: itemId })) : undefined
+  const needsItem = !!itemId && (!itemDetails[itemId] || params.type === 'buyer-accept-offer')
+  const item = needsItem ? dispatch(getItem({ id: itemId })) : undefined
   const addresses = dispatch(getDeliverAddresses())
   const methods = dispatch(getPaymentMethods())
   const applePay = params.type === 'buy-now' && dispatch(checkApplePayAvailability())
