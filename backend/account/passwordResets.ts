@@ -59,7 +59,7 @@ function getReset(db: Database, token: string) {
 
 /**
  * The mailed link proves whose address this is. Whoever opened the account with somebody else's address must neither
- * get back in through Facebook or Google nor have the owner's money sent to their bank.
+ * get back in with their own Facebook or Google account nor have the owner's money sent to their bank.
  */
 function dropStrangersWays(db: Database, { id, email }: UserRow) {
   db.run('DELETE FROM provider_accounts WHERE userId = ? AND opensAccount AND subject != ?', id, email)
