@@ -1,10 +1,11 @@
 import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { inboxRow, openMessages } from '../support/chat.ts'
+import { callAs } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, openRoute } from '../support/navigation.ts'
-import { ANA, BEN, listLamp } from '../support/offers.ts'
+import { ANA, BEN, likeAs, listLamp } from '../support/offers.ts'
 import { pull } from '../support/refresh.ts'
 import { standInsOf } from '../support/standIns.ts'
 
@@ -77,9 +78,12 @@ journey(
     await inboxRow(app, 'Is it still there?').waitFor()
 
     await control.makeOffer({ buyer: ANA, itemIds: [itemId], price: 3100 })
+    const liked = await control.listItem({ seller: ANA, name: 'Oak clock', price: 4000 })
+    await likeAs(app, BEN, liked.id)
+    await callAs(app, ANA, 'POST /v1/offer/likers', { itemId: liked.id, offerPrice: 3200 })
     await control.passTime(24 * 3600)
     await pull(app)
-    await inboxRow(app, 'Ana offered $31.00').getByText('Expired').waitFor()
+    for (const price of ['$31.00', '$32.00']) await inboxRow(app, `Ana offered ${price}`).getByText('Expired').waitFor()
     await app.screenshot('chat/expired-offer')
   },
 )

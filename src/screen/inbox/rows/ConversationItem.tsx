@@ -30,6 +30,7 @@ export function ConversationItem({ conversation, ...actions }: RowActions & { co
 
   const last = conversation.lastMessage
   const offer = getOfferAttachment(last)
+  const expiry = Date.parse(offer?.expireAt ?? '') || 0
   const sticker = getStickerAttachment(last)
   const meetup = getMeetupAttachment(last)
   const isFromSelf = isMessageFrom(last, userId)
@@ -39,7 +40,10 @@ export function ConversationItem({ conversation, ...actions }: RowActions & { co
 
   function title() {
     const listPrice = getItemAttachment(last)?.price
-    if (offer) return <OfferTitle offer={offer} isFromSelf={isFromSelf} respondent={name} listPrice={listPrice} />
+    if (offer)
+      return (
+        <OfferTitle offer={offer} expiry={expiry} isFromSelf={isFromSelf} respondent={name} listPrice={listPrice} />
+      )
     if (sticker)
       return <StickerTitle uri={sticker.imageURL} name={sticker.name} prefix={isFromSelf ? fromSelf('') : undefined} />
     return isFromSelf && !meetup ? fromSelf(last?.text ?? '') : last?.text
@@ -47,7 +51,7 @@ export function ConversationItem({ conversation, ...actions }: RowActions & { co
 
   function subtext() {
     if (last?.sender?.system) return t('messages:team-vendaro')
-    if (offer) return offerSubTextOf(t, offer, Date.parse(offer.expireAt) || 0)
+    if (offer) return offerSubTextOf(t, offer, expiry)
     if (meetup?.type === ACCEPTED) return t('messages:meetup-accepted')
     return meetup?.type === DECLINED ? t('messages:meetup-declined') : name
   }

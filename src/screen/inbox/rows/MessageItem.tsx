@@ -15,18 +15,22 @@ export function MessageItem({ chatTopic, ...actions }: RowActions & { chatTopic:
   const { item, person, latestMessage: latest } = chatTopic
   const isOffer = latest?.type === OFFER
   const offer = (isOffer && latest.attributes?.offer) || undefined
+  const expiry = (offer?.expire ?? 0) * 1000
 
   function title() {
     if (latest?.type === STICKER) return <StickerTitle uri={latest.message} name={latest.attributes?.sticker?.name} />
     if (!isOffer) return latest?.message
+    const { name } = person ?? {}
     return (
-      offer && <OfferTitle offer={offer} isFromSelf={latest.self} respondent={person?.name} listPrice={item?.price} />
+      offer && (
+        <OfferTitle offer={offer} expiry={expiry} isFromSelf={latest.self} respondent={name} listPrice={item?.price} />
+      )
     )
   }
 
   function subtext() {
     if (latest?.type === ADMIN) return t('messages:team-vendaro')
-    return isOffer ? offer && offerSubTextOf(t, offer, offer.expire * 1000) : person?.name
+    return isOffer ? offer && offerSubTextOf(t, offer, expiry) : person?.name
   }
 
   function open() {

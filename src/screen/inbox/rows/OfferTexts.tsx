@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next'
+import { backendNow } from '@/core/api/backendClock'
 import { useFormatCurrency } from '@/core/format/numberHooks'
 import { FormerPrice, PriceText } from '@/core/money/PriceText'
 import { TableCellText } from '@/design'
@@ -22,9 +23,16 @@ export function offerSubTextOf(t: Translate, { status }: Offer, expiry: number) 
   return <OfferExpirationSubText timestamp={expiry} />
 }
 
-type Props = { offer: Offer; isFromSelf: boolean; respondent: string | undefined; listPrice: number | undefined }
+type Props = {
+  offer: Offer
+  /** In milliseconds. */
+  expiry: number
+  isFromSelf: boolean
+  respondent: string | undefined
+  listPrice: number | undefined
+}
 
-export function OfferTitle({ offer, isFromSelf, respondent, listPrice }: Props) {
+export function OfferTitle({ offer, expiry, isFromSelf, respondent, listPrice }: Props) {
   const { t } = useTranslation()
   const formatCurrency = useFormatCurrency()
   const { status, lastUpdatedBy } = offer
@@ -36,14 +44,16 @@ export function OfferTitle({ offer, isFromSelf, respondent, listPrice }: Props) 
 
   // A full name would push the price off the line.
   const values = { price, name: respondent?.split(' ')[0] || t('common:unknown-user') }
-  if (status === Status.OFFER_EXPIRED)
+  const isOpen = status === Status.OFFER_PENDING || status === Status.OFFER_TO_LIKER_PENDING
+  // Offers to likers run out without another message.
+  if (status === Status.OFFER_EXPIRED || (isOpen && expiry <= backendNow()))
     return <TableCellText>{t(isFromSelf ? 'messages:offer-pending' : 'messages:they-offered', values)}</TableCellText>
   if (status === Status.OFFER_ACCEPTED || status === Status.OFFER_DENIED) {
     const key =
       `messages:${isFromSelf ? 'you' : 'they'}-${status === Status.OFFER_ACCEPTED ? 'accepted' : 'denied'}-offer` as const
     return <TableCellText>{t(key, values)}</TableCellText>
   }
-  if (status !== Status.OFFER_PENDING && status !== Status.OFFER_TO_LIKER_PENDING) return null
+  if (!isOpen) return null
 
   const isViewerBuyer = isFromSelf === (lastUpdatedBy === LastUpdatedBy.LAST_UPDATED_BY_BUYER)
   const incoming = isViewerBuyer ? 'messages:buy-for' : 'messages:sell-for'
