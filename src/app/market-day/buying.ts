@@ -20,7 +20,7 @@ import { api } from '@/schema/api'
 import { sumOf } from '../../../backend/money/money.ts'
 import { isOpen, type OfferRow, toOffer } from '../../../backend/offers/offers.ts'
 import { METHOD_NAMES } from '../../../backend/payment/methods.ts'
-import { forget, isAccepted, type Market, type Person, type Sending } from './market'
+import { bundleKeyOf, forget, isAccepted, type Market, type Person, type Sending } from './market'
 import { edit } from './selling'
 
 const { actions } = checkoutSlice
@@ -75,12 +75,13 @@ async function checkOut(market: Market, buyer: Person, params: CheckoutArgs, mea
   if (!(await open())) return false
   const shown = makeSelectPaymentSummary()(getState(), props)
   if (!shown || !makeSelectMethodOfCheckout()(getState(), props).available) return false
-  const sights = makeSelectCheckoutItemIds()(getState(), { id }).map((itemId) => {
+  const itemIds = makeSelectCheckoutItemIds()(getState(), { id })
+  const sights = (params.type === 'create-bundle-offer' ? [bundleKeyOf(itemIds)] : itemIds).map((key) => {
     const { items, itemDetails } = getState().entity
-    const facets = itemDetails[itemId]?.facetValues ?? []
+    const facets = itemDetails[key]?.facetValues ?? []
     const attributes = Object.fromEntries(facets.map(({ facetName, value }) => [facetName, value]))
-    const sight = { name: items[itemId]?.name, attributes, price: shown.subtotal, amount: shown.amount }
-    return [`${buyer.id} ${itemId}`, sight] as const
+    const sight = { name: items[key]?.name, attributes, price: shown.subtotal, amount: shown.amount }
+    return [`${buyer.id} ${key}`, sight] as const
   })
   await approvePayment(market, makeSelectCheckoutPaymentType()(getState(), props), params, shown)
   await meanwhile?.()

@@ -33,6 +33,9 @@ export const isAccepted = (sending: Sending) =>
     },
   )
 
+/** An offer for one of its items may stand beside a bundle offer, at a price of its own. */
+export const bundleKeyOf = (itemIds: string[]) => String(itemIds.toSorted())
+
 export function forget<Entry>(entries: Entry[], entry: Entry) {
   if (entries.includes(entry)) entries.splice(entries.indexOf(entry), 1)
 }
@@ -63,7 +66,7 @@ export async function openMarket(seed: number) {
     goods: [] as Good[],
     /** The first items of the offers that may still be open. */
     haggledIds: [] as string[],
-    /** What each buyer saw when last confirming a checkout, by buyer and item. */
+    /** What each buyer saw when last confirming a checkout, by buyer and item, or by `bundleKeyOf` a bundle offer's. */
     seen: new Map<string, Sight>(),
     /** One who is suspended, or two of whom one has blocked the other. */
     barred: [] as typeof people,

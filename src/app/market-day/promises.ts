@@ -10,7 +10,7 @@ import { now } from '../../../backend/frame/time.ts'
 import type { ItemRow } from '../../../backend/items/items.ts'
 import { isOpen } from '../../../backend/offers/offers.ts'
 import { isInProgress, isRefunded, type OrderRow } from '../../../backend/orders/orders.ts'
-import type { Market } from './market'
+import { bundleKeyOf, type Market } from './market'
 
 /** Suspends one side of an open offer, or has it block the other. Whoever was barred before may trade again. */
 export async function bar(market: Market) {
@@ -39,9 +39,10 @@ export async function bar(market: Market) {
 
 /** Nobody pays more than, or for something else than, what they last saw. */
 function expectSeen({ seen }: Market, order: OrderRow & Pick<ItemRow, 'name' | 'attributes'>) {
-  for (const itemId of order.itemIds) {
-    const sight = seen.get(`${order.buyerId} ${itemId}`) ?? expect.unreachable(`Nobody saw what order ${order.id} buys`)
-    if (order.itemIds.length === 1) expect([order.name, order.attributes]).toEqual([sight.name, sight.attributes])
+  const { id, buyerId, offerId, itemIds } = order
+  for (const key of offerId && itemIds.length > 1 ? [bundleKeyOf(itemIds)] : itemIds) {
+    const sight = seen.get(`${buyerId} ${key}`) ?? expect.unreachable(`Nobody saw what order ${id} buys`)
+    if (itemIds.length === 1) expect([order.name, order.attributes]).toEqual([sight.name, sight.attributes])
     expect(order.price).toBeLessThanOrEqual(sight.price)
     expect(order.charged).toBeLessThanOrEqual(sight.amount)
   }
