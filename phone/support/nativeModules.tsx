@@ -107,7 +107,8 @@ jest.mock('expo-file-system', () => {
 })
 
 jest.mock('react-native/Libraries/AppState/AppState', () => {
-  const events = new (require('node:events'))()
+  // Each screen that is mounted may listen: ten and more are no leak.
+  const events = new (require('node:events'))().setMaxListeners(0)
   const AppState = {
     currentState: 'active',
     addEventListener(type: string, listener: () => void) {
