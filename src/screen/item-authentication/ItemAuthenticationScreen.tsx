@@ -122,9 +122,7 @@ function Fees({ form }: Props) {
             style={styles.certificate}
             onPress={form.toggleCertificate}
           >
-            <View aria-hidden>
-              <Checkbox checked={form.withCertificate} />
-            </View>
+            <Checkbox checked={form.withCertificate} />
             <Text typography="p2" style={styles.fill}>
               {t('item-authentication:checkbox-label', { cost: formatCurrency(fees.certificateFee) })}
             </Text>

@@ -72,7 +72,7 @@ function Choice({ label, color, checked, ...props }: ChoiceProps) {
       {...props}
     >
       {hasCheckbox && (
-        <View aria-hidden style={styles.checkbox}>
+        <View style={styles.checkbox}>
           <Checkbox checked={checked} />
         </View>
       )}

@@ -125,11 +125,7 @@ function ReasonRow({ reason, isChecked, onPress }: ReasonProps) {
   return (
     <PlatformPressable accessibilityRole="checkbox" aria-checked={isChecked} onPress={() => onPress(reason)}>
       <ListItem
-        startContent={
-          <View aria-hidden>
-            <Checkbox checked={isChecked} />
-          </View>
-        }
+        startContent={<Checkbox checked={isChecked} />}
         bodyContent={<Text typography="p2">{t(`delete-account:reasons.${reason}`)}</Text>}
       />
     </PlatformPressable>

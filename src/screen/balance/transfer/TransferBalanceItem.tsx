@@ -24,11 +24,7 @@ export function TransferBalanceItem({ icon, title, description, footnote, select
                 <Text typography="p3">{description}</Text>
               </>
             }
-            endContent={
-              <View aria-hidden>
-                <Radio selected={selected} />
-              </View>
-            }
+            endContent={<Radio selected={selected} />}
           />
         </PlatformPressable>
       </Frame>

@@ -68,9 +68,7 @@ function Question({ about, title, yes, no }: { about: keyof SurveyAnswers; title
       style={styles.option}
       onPress={() => setAnswers({ ...answers, [about]: value })}
     >
-      <View aria-hidden>
-        <Radio selected={answers[about] === value} />
-      </View>
+      <Radio selected={answers[about] === value} />
       <Text typography="p2" style={styles.label}>
         {label}
       </Text>

@@ -144,7 +144,7 @@ function DraftRow({ draft, isChecked, onPress }: RowProps) {
       onPress={() => onPress(draft.draftItemId)}
     >
       {isChecked !== undefined && (
-        <View aria-hidden style={styles.checkbox}>
+        <View style={styles.checkbox}>
           <Checkbox checked={isChecked} />
         </View>
       )}

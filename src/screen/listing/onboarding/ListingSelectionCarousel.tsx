@@ -89,9 +89,7 @@ function ListingSelectedItem({ item, isSelected, onSelectListing }: CardProps) {
       style={[styles.outline, styles.card]}
       onPress={() => onSelectListing(item)}
     >
-      <View aria-hidden>
-        <Radio selected={isSelected} />
-      </View>
+      <Radio selected={isSelected} />
       <Image source={{ uri: item.photoUrl }} urlTemplate="thumbnail" accessibilityLabel="" style={styles.photo} />
       <View>
         <Text typography="h5">{capitalize(item.name)}</Text>

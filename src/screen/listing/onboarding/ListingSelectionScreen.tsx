@@ -117,7 +117,7 @@ function ItemTemplateCard({ item, isPicked, toggleItemPicked }: CardProps) {
           </Text>
         </>
       )}
-      <View aria-hidden style={styles.checkbox}>
+      <View style={styles.checkbox}>
         <Checkbox checked={isPicked} />
       </View>
     </PlatformPressable>

@@ -135,9 +135,7 @@ function ShippingCarrier({ carrier, selected, setSelectedCarrierValue }: Carrier
         style={styles.carrier}
         onPress={() => setSelectedCarrierValue(carrier.id)}
       >
-        <View aria-hidden>
-          <Radio selected={selected} />
-        </View>
+        <Radio selected={selected} />
         <Text typography="p2" style={styles.name}>
           {t(`order-status:tevi-tracking.carriers.${carrier.id}`)}
         </Text>

@@ -51,7 +51,7 @@ const CheckableItem = memo(function CheckableItem({ itemId, checked, onToggle }:
       style={styles.checkable}
       onPress={() => onToggle(itemId)}
     >
-      <View aria-hidden style={{ marginStart: margin }}>
+      <View style={{ marginStart: margin }}>
         <Checkbox checked={checked} />
       </View>
       <View style={styles.fill}>
