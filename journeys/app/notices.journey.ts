@@ -106,10 +106,13 @@ journey('neither a link nor a late action gets past new terms', async (app) => {
   await signIn(app, BEN)
   await expectRouteOpen(app, 'UserAgreementConsent')
 
-  await standInsOf(app).emit('appLinks.url', 'vendaro://app/sell')
+  const openLink = () => standInsOf(app).emit('appLinks.url', 'vendaro://app/sell')
+  await openLink()
   await openRoute(app, 'Licenses')
   expect(await currentRoute(app)).toMatchObject({ name: 'Notice' })
 
   await press(app, 'Agree and continue')
-  await expectUsableTabs(app, 'Our terms and your privacy')
+  await app.page.getByText('Our terms and your privacy').waitFor({ state: 'detached' })
+  await openLink()
+  await expectRoute(app, 'Listing')
 })
