@@ -108,6 +108,10 @@ journey(
     expect(title.right).toBeLessThan(help.left)
     expect(help.right).toBeLessThanOrEqual(304)
 
+    const [paid] = await app.control.findOrders({ buyer: ANA, state: 'paid' })
+    await app.open(`/order/${paid?.itemId}`)
+    expect((await boxOf(button(app, 'Cancel order'))).right).toBeLessThanOrEqual(304)
+
     await app.open()
     await openMessages(app)
     await app.page.getByText('Turn on notifications').waitFor()

@@ -64,11 +64,13 @@ export function Cancel({
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'center',
     gap: spacings.xSmall,
     paddingVertical: spacings.standard,
   },
-  text: { flex: 1 },
+  // With large text the button goes below.
+  text: { flexGrow: 1, flexShrink: 1, flexBasis: '50%' },
   centred: { textAlign: 'center' },
 })
