@@ -68,7 +68,7 @@ function LikerItem({ liker, user }: { liker: api.LikeDetail; user: api.User }) {
 
 const styles = StyleSheet.create({
   row: { paddingVertical: spacings.tiny },
-  nameLine: { flexDirection: 'row', alignItems: 'center', gap: spacings.tiny },
+  nameLine: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacings.tiny },
   name: { flexShrink: 1 },
   chip: { alignSelf: 'center' },
 })
