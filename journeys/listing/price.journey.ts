@@ -38,7 +38,11 @@ journey('a price is slid and typed, gets a floor and offer rules, and is listed 
   await page.getByText('Slower sale').waitFor()
   await page.getByText('Asking prices of similar items that sold').waitFor()
   await app.screenshot('listing/price')
+  await control.addFault({ kind: 'hold', path: '/v1/suggest/smartPricing' })
   await button(app, 'Next').click()
+  await page.getByText('Choose a price from $5.00 to $810.00.').waitFor()
+  expect(await page.getByRole('alert').count()).toBe(0)
+  await control.clearFaults()
 
   await page.getByText('We suggest $765.00').waitFor()
   await app.screenshot('listing/smart-pricing')

@@ -49,6 +49,8 @@ export function ListingSmartPricingSettingsScreen() {
       onPress={() => navigation.navigate('ListingSmartPricingHelpPageScreen')}
     />
   )
+  // Until the suggestion has come, the field is empty, which is nobody's error.
+  const RangeNote = floor.isTyped ? ErrorText : Text
   const canSave = !isEnabled || (isInRange && !floor.isSettling)
 
   return (
@@ -83,12 +85,12 @@ export function ListingSmartPricingSettingsScreen() {
       )}
       <MinimumPrice amount={floor} disabled={!isEnabled} hasLargeTitle={isCombined}>
         {!isInRange ? (
-          <ErrorText>
+          <RangeNote typography="p3" color={floor.isTyped ? 'negative' : 'mediumGray'}>
             {t('listing:set-min-price.recommended-error', {
               min: formatCurrency(range.min),
               max: formatCurrency(range.max),
             })}
-          </ErrorText>
+          </RangeNote>
         ) : recommended ? (
           <Text typography="h6" color="primary">
             {t('listing:set-min-price.recommended', { amount: formatCurrency(recommended) })}

@@ -42,5 +42,5 @@ export function useMinimumPrice(initial: number) {
     setIsSettling(amount === undefined)
     setTyped(amount === undefined ? value : (amount ?? 0))
   }
-  return { value, isSettling, onChange }
+  return { value, isTyped: typed !== undefined, isSettling, onChange }
 }
