@@ -28,6 +28,10 @@ export async function visitMainScreens(app: App, look: (screen: string) => Promi
   await openRoute(app, 'SignIn')
   await arrive('Sign-in', button(app, /email/i))
 
+  await app.openAs('new@example.com')
+  await bottomTab(app, 'Sell').click()
+  await arrive('Sell of a newcomer', button(app, 'How to list'))
+
   await app.openAs(ANA)
   await arrive('Home', tile)
   await bottomTab(app, 'Likes').click()

@@ -2,7 +2,17 @@ import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useDeepLinking } from '@/core/links/useDeepLinking'
 import { Carousel } from '@/core/ui/Carousel'
-import { colors, Frame, Icon, Image, PlatformPressable, spacings, TextButton, useGrids } from '@/design'
+import {
+  colors,
+  Frame,
+  Icon,
+  Image,
+  PlatformPressable,
+  type PlatformPressableProps,
+  spacings,
+  TextButton,
+  useGrids,
+} from '@/design'
 import { api } from '@/schema/api'
 import { useHomeComponentTracking } from '../hooks/useHomeComponentTracking'
 import { HomeContentWrapper } from './HomeContentWrapper'
@@ -38,12 +48,15 @@ function HomeStandardTile({ tile }: { tile: api.HomeTile }) {
   )
 }
 
+/** Screen readers and the keyboard get the button alone, which does the same. */
+const holdsButton = { accessible: false, accessibilityRole: undefined, tabIndex: -1 } as const
+
 function HomeExtendedTile({ tile }: { tile: api.HomeTile }) {
   const { handle } = useDeepLinking('HomeExtendedTile')
   const width = useGrids().width(8)
   const open = () => handle(tile.link)
   return (
-    <TileBase style={{ width }} pressableStyle={styles.extended} onPress={open}>
+    <TileBase {...holdsButton} style={{ width }} pressableStyle={styles.extended} onPress={open}>
       <Image source={{ uri: tile.iconUrl }} urlTemplate="thumbnail" contentFit="contain" style={styles.largePicture} />
       <ServerText value={tile.heading} typography="h4" style={styles.heading} />
       <ServerText value={tile.description} typography="p3" numberOfLines={3} style={styles.description} />
@@ -52,14 +65,14 @@ function HomeExtendedTile({ tile }: { tile: api.HomeTile }) {
   )
 }
 
-type TileBaseProps = {
+type TileBaseProps = Pick<PlatformPressableProps, 'accessible' | 'accessibilityRole' | 'tabIndex'> & {
   style: StyleProp<ViewStyle>
   pressableStyle: StyleProp<ViewStyle>
   children: ReactNode
   onPress: () => void
 }
 
-function TileBase({ style, pressableStyle, children, onPress }: TileBaseProps) {
+function TileBase({ style, pressableStyle, children, onPress, ...props }: TileBaseProps) {
   const { trackHomeComponentTileTap } = useHomeComponentTracking()
 
   function press() {
@@ -70,6 +83,7 @@ function TileBase({ style, pressableStyle, children, onPress }: TileBaseProps) {
   return (
     <Frame withShadow style={style}>
       <PlatformPressable
+        {...props}
         highlightColor="none"
         android_ripple={{ color: colors.white }}
         style={[styles.pressable, pressableStyle]}
