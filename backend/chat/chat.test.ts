@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { api, type Fields } from '../../src/schema/api.ts'
 import { DAY } from '../frame/time.ts'
+import type { OrderStep } from '../orders/orderSteps.ts'
 import { withBackend } from '../testing.ts'
 
 const backend = withBackend()
@@ -83,6 +84,20 @@ test('a block leaves the chat of an order open to both until the order ends', as
   await backend.control.moveOrder({ id, step: 'cancel' })
   expect([await refusal(ANA, { message: 'Hi' }), await refusal(BEN, { message: 'Hi' })]).toEqual([403, 403])
   expect((await open()).statusMessage).toBe('You’ve blocked Ana Rivera.')
+})
+
+test.each<[string, OrderStep[]]>([
+  ['got lost', ['ship', 'loseParcel']],
+  ['was canceled by its seller', ['cancel']],
+])('the buyer of what %s can open its chat without having written before, and nobody else can', async (_, steps) => {
+  const { itemId, query } = await lampChat()
+  const { id } = await backend.control.placeOrder({ buyer: ANA, itemIds: [itemId] })
+  for (const step of steps) await backend.control.moveOrder({ id, step })
+
+  await backend.call(`GET /v1/chat/messages?${query}`, api.ChatMessageResponse, { token: await tokenOf(ANA) })
+  const { id: cora } = (await backend.control.signIn(CORA)).user
+  const signature = `GET /v1/chat/messages?item_id=${itemId}&guest_id=${cora}`
+  expect((await backend.refusal(signature, { token: await tokenOf(CORA) })).status).toBe(404)
 })
 
 test('a meetup request is answered once, and only by the other side', async () => {

@@ -26,6 +26,9 @@ function itemOf(db: Database, itemId: string) {
   return item
 }
 
+const hasOrdered = (db: Database, itemId: string, userId: number) =>
+  ordersOfItem(db, itemId).some(({ buyerId }) => buyerId === userId)
+
 export function itemThreadOf(viewer: Viewer, userId: number, itemId: string, guest: string | number): ItemThread {
   const { db } = viewer
   const item = itemOf(db, itemId)
@@ -34,7 +37,10 @@ export function itemThreadOf(viewer: Viewer, userId: number, itemId: string, gue
     throw notYours('This chat belongs to other people.')
   }
   const chat = findItemChat(db, item.id, guestId)
-  if (!chat && !isPublic(item) && userId !== item.sellerId) throw notFound('This item is no longer available.')
+  // The page of a canceled order leads here too, also for a buyer who has never written.
+  if (!chat && !isPublic(item) && userId !== item.sellerId && !hasOrdered(db, item.id, userId)) {
+    throw notFound('This item is no longer available.')
+  }
   const other = getUser(db, userId === guestId ? item.sellerId : guest)
   return { ...viewer, me: getUser(db, userId), other, item, guestId, chat }
 }
