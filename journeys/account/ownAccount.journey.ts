@@ -125,7 +125,7 @@ journey('once an account is deleted, Home says so', async (app) => {
   await button(app, 'Delete account').click()
   await button(app, 'Delete').click()
   await app.page.getByText('Your account has been deleted.').waitFor()
-  await expectRoute(app, 'Home')
+  await expectRoute(app, 'ForYou')
 })
 
 journey('an account with a balance or an open order stays; one without is gone for good', async (app) => {
