@@ -1,5 +1,5 @@
 import { expect } from 'vitest'
-import type { App } from '../support/app.ts'
+import { type App, PHONE } from '../support/app.ts'
 import { addCard, callAs, checkOutLamp, orderPlaced, placeOrder } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { fill } from '../support/forms.ts'
@@ -87,7 +87,11 @@ journey('refused contacts lead to the settings, and only what went out counts as
   await page.getByText('Cora Lindqvist is already on Vendaro').waitFor()
   await invite(app, CORA).waitFor()
 
-  await page.getByPlaceholder('Search contacts').fill('6285550142')
+  const search = page.getByPlaceholder('Search contacts')
+  await search.fill('628555')
+  await page.setViewportSize({ width: PHONE.height, height: PHONE.width })
+  await expect.poll(async () => (await search.boundingBox())?.width).toBeGreaterThan(PHONE.width)
+  await page.keyboard.type('0142')
   await expect.poll(() => page.getByTestId('ContactRow').count()).toBe(1)
   await standIns.set('otherApps.open', 'fail')
   await invite(app, 'Mia').click()

@@ -17,6 +17,9 @@ type Props = Omit<ComponentProps<typeof Plain.Navigator>, 'id' | 'screenLayout'>
 // Beyond it, labels that share the width evenly run into each other.
 const MAX_FONT_SCALE_OF_FIXED_TABS = 1.2
 
+// In a browser, "auto" also takes the focus from whatever field has it, on any page, when the tabs get a new width.
+const keyboardDismissMode = Platform.OS === 'web' ? 'on-drag' : 'auto'
+
 export function createTopTabNavigator({ scrollEnabled = false } = {}) {
   function Navigator({ screenOptions, ...props }: Props) {
     const { width } = useWindowDimensions()
@@ -26,6 +29,7 @@ export function createTopTabNavigator({ scrollEnabled = false } = {}) {
         id={undefined}
         backBehavior="none"
         initialLayout={{ width }}
+        keyboardDismissMode={keyboardDismissMode}
         style={styles.pager}
         {...props}
         screenOptions={(screen) => ({
