@@ -30,7 +30,7 @@ const NAME_KEY_LENGTH = 24
 type Tab = 'listings' | 'inProgress' | 'completed'
 type Row = { item: ItemRow; order?: OrderRow }
 
-const priceOf = ({ item, order }: Row) => (order && !isRefunded(order) ? order.price : item.price)
+const priceOf = ({ item, order }: Row) => order?.price ?? item.price
 const timeOf = ({ item, order }: Row) => order?.created ?? item.created
 const nameKey = (name: string) => Array.from({ length: NAME_KEY_LENGTH }, (_, at) => name.charCodeAt(at) || 0)
 
@@ -133,6 +133,7 @@ function listPage(call: Call, side: Side, tab: Tab) {
     }),
     nextPageToken: next,
     itemTodos: Object.fromEntries(chips),
+    orderPrices: Object.fromEntries(rows.flatMap(({ item, order }) => (order ? [[item.id, order.price]] : []))),
     appliedSortKind: sort?.[0],
     availableSortOptions: SORTS.map(([kind, displayLabel]) => new api.MyTransactionsSortOption({ kind, displayLabel })),
     hasActiveTodos: tab === 'inProgress' && todoCountsOf(db, call.userId)[side] > 0,

@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { expectRoute, isRouteOpen, pressBackKey } from '../support/navigation.ts'
+import { expectRoute, isRouteOpen, openRoute, pressBackKey } from '../support/navigation.ts'
 import { ANA, answer, BEN, buyLamp, dollars, findStep, openOrder, orderPage, step } from '../support/orders.ts'
 
 const FIVE_OFF = 315
@@ -102,6 +102,12 @@ journey('after the first hour a buyer asks to cancel, withdraws, asks again, and
   await button(ben, 'List another item').waitFor()
   await findStep(ana, 'Order canceled')
   expect(await control.findItems({ keyword: 'Brass lamp', status: 'ON_SALE' })).toMatchObject([{ id: order.itemId }])
+
+  // The listing goes on at another price, the order keeps its own.
+  await control.changeItem({ id: order.itemId, price: 9000 })
+  await openRoute(ana, 'Buying')
+  await page.getByRole('tab', { name: 'Completed' }).click()
+  await page.getByRole('button', { name: /^Brass lamp \$80.00 Canceled/ }).waitFor()
   await control.checkBooks()
 })
 

@@ -17,6 +17,8 @@ const PHOTO_SIZE = 96
 
 type Props = Pick<PlatformPressableProps, 'accessibilityActions' | 'onAccessibilityAction' | 'onPress'> & {
   item: api.Item
+  /** What the order was made at. Its listing may go on at another price. */
+  price?: number
   todo?: api.DesignSystem.LabelChip | null
   /** Marks the photo of a listing that is stopped, or was sold since its list was loaded. */
   isOffSale?: boolean
@@ -26,7 +28,7 @@ type Props = Pick<PlatformPressableProps, 'accessibilityActions' | 'onAccessibil
 }
 
 /** Without `onPress` it only shows. Its buttons lie over its lower end, since a button can't stand inside another. */
-export function TransactionRow({ item, todo, isOffSale = false, facts, buttons, ...pressProps }: Props) {
+export function TransactionRow({ item, price, todo, isOffSale = false, facts, buttons, ...pressProps }: Props) {
   const formatCurrency = useFormatCurrency()
   const { margin } = useGrids()
   // With large text the buttons may need a second line.
@@ -41,7 +43,7 @@ export function TransactionRow({ item, todo, isOffSale = false, facts, buttons, 
           {item.name}
         </Text>
         <View style={styles.line}>
-          <Text typography="h5">{formatCurrency(item.price)}</Text>
+          <Text typography="h5">{formatCurrency(price ?? item.price)}</Text>
           {facts}
         </View>
         {todo?.displayMessage ? (

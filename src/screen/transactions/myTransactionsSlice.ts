@@ -28,7 +28,7 @@ export type TransactionSide = 'buying' | 'selling'
 /** What a tab's pages bring besides their item ids. */
 type TabData = Pick<
   api.GetMyTransactionsResponse,
-  'itemTodos' | 'appliedSortKind' | 'availableSortOptions' | 'hasActiveTodos'
+  'itemTodos' | 'orderPrices' | 'appliedSortKind' | 'availableSortOptions' | 'hasActiveTodos'
 > & {
   banners: api.MyTransactionsBannerContent[]
   hideViewOrderInfo: api.MyTransactionsContents['hideViewOrderInfo']
@@ -67,8 +67,8 @@ type PageAction = {
 }
 
 function assignProfileTabDataSet(entry: TabEntry | undefined, action: PageAction) {
-  const { layout, contents, nextPageToken, itemTodos, appliedSortKind, availableSortOptions, hasActiveTodos } =
-    action.payload
+  const { layout, contents, nextPageToken, itemTodos, orderPrices } = action.payload
+  const { appliedSortKind, availableSortOptions, hasActiveTodos } = action.payload
   const { keyword = '', nextPageToken: askedToken } = action.meta.arg
   const indexesOf = (kind: api.MyTransactionsComponent.Kind) =>
     layout?.components.filter((component) => component.kind === kind).map(({ index }) => index) ?? []
@@ -88,6 +88,7 @@ function assignProfileTabDataSet(entry: TabEntry | undefined, action: PageAction
     ...(askedToken && held ? held : { keyword, appliedSortKind, availableSortOptions, hasActiveTodos }),
     banners: askedToken && banners.length === 0 ? (held?.banners ?? []) : banners,
     itemTodos: { ...ofOtherRows(held?.itemTodos), ...itemTodos },
+    orderPrices: { ...ofOtherRows(held?.orderPrices), ...orderPrices },
     hideViewOrderInfo: { ...ofOtherRows(held?.hideViewOrderInfo), ...contents?.hideViewOrderInfo },
   }
 }

@@ -67,6 +67,7 @@ const MyTransactionsBuyingItem = memo(function MyTransactionsBuyingItem({
   const navigation = useAppNavigation()
   const item = useAppSelector((state) => state.entity.items[itemId])
   const todo = useAppSelector((state) => selectTab(state, 'buying', tab)?.data?.itemTodos[itemId])
+  const price = useAppSelector((state) => selectTab(state, 'buying', tab)?.data?.orderPrices[itemId])
   const isBundle = useAppSelector((state) => state.entity.itemDetails[itemId]?.type === api.ItemType.ITEM_TYPE_BUNDLE)
   if (!item) return null
   const isInProgress = tab === api.ProfileBuyingTab.Kind.Kind_IN_PROGRESS
@@ -84,7 +85,7 @@ const MyTransactionsBuyingItem = memo(function MyTransactionsBuyingItem({
   }
 
   const buttons = canResell && <TextButton kind="filledGray" size="small" title={t('buying:resell')} onPress={resell} />
-  return <TransactionRow item={item} todo={todo} buttons={buttons} onPress={open} />
+  return <TransactionRow item={item} price={price} todo={todo} buttons={buttons} onPress={open} />
 })
 
 function EmptyBuyingTab() {

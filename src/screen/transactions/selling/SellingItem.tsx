@@ -67,6 +67,7 @@ export const SellingItem = memo(function SellingItem({ itemId, tab, onSelectInPr
   const navigation = useAppNavigation()
   const listing = useAppSelector((state) => state.entity.items[itemId]) ?? NO_LISTING
   const todo = useAppSelector((state) => selectTab(state, 'selling', tab)?.data?.itemTodos[itemId])
+  const price = useAppSelector((state) => selectTab(state, 'selling', tab)?.data?.orderPrices[itemId])
   const hideViewOrder = useAppSelector((state) => !!selectTab(state, 'selling', tab)?.data?.hideViewOrderInfo[itemId])
   const isBundle = useAppSelector((state) => state.entity.itemDetails[itemId]?.type === api.ItemType.ITEM_TYPE_BUNDLE)
   const actions = useSellingActions(listing, hideViewOrder)
@@ -79,7 +80,7 @@ export const SellingItem = memo(function SellingItem({ itemId, tab, onSelectInPr
       onSelectInProgressTransaction(itemId)
       navigation.push('OrderStatus', { itemId })
     }
-    return <TransactionRow item={listing} todo={todo} onPress={openOrder} />
+    return <TransactionRow item={listing} price={price} todo={todo} onPress={openOrder} />
   }
 
   const openItem = () => navigation.push('ItemDetail', { itemId, source: { numberOfPreviousScreensToTrack: 1 } })
@@ -89,6 +90,7 @@ export const SellingItem = memo(function SellingItem({ itemId, tab, onSelectInPr
   return (
     <TransactionRow
       item={listing}
+      price={price}
       todo={todo}
       isOffSale={tab === Kind.Kind_LISTINGS && listing.status !== ON_SALE}
       facts={tab === Kind.Kind_LISTINGS && (isBundle ? <BundleVisibility /> : <Counts listing={listing} />)}
