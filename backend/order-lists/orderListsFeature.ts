@@ -10,6 +10,7 @@ import {
   isInProgress,
   isLost,
   isRefunded,
+  isReturnUnconfirmed,
   latestOwnOrder,
   listingOf,
   type OrderRow,
@@ -53,7 +54,7 @@ const STATE_NAMES: Partial<Record<OrderState, string>> = {
   buyer_rated: 'Rated',
   return_requested: 'Being returned',
   return_shipped: 'Being returned',
-  returned: 'Returned',
+  returned: 'Refunded',
   cancelled: 'Canceled',
 }
 
@@ -75,9 +76,9 @@ function rowsOf({ db, userId }: Call, side: Side, tab: Tab): Row[] {
       .map((order) => [order.itemId, order] as const)
       .reverse(),
   )
-  // What a seller got back stands among the listings again; a buyer keeps the way to the refund.
+  // What a seller got back stands among the listings again. Buyers keep the way to the refund, sellers to their claim.
   const isOver = (order: OrderRow) =>
-    order.state === 'completed' || (side === 'buyer' ? isRefunded(order) : isLost(order))
+    order.state === 'completed' || (side === 'buyer' ? isRefunded(order) : isLost(order) || isReturnUnconfirmed(order))
   return [...latest.values()]
     .filter(tab === 'inProgress' ? isInProgress : isOver)
     .map((order) => ({ order, item: listingOf(db, order.itemId) }))

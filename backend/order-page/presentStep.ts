@@ -7,7 +7,7 @@ import { classForWeight } from '../money/money.ts'
 import { BUYER_REASONS, FAKE_REASON, NO_QUESTIONS_REASON } from '../orders/cancelRules.ts'
 import { canExchangeLabel, payableClassIds } from '../orders/labels.ts'
 import { canTakeStep, hasDroppedReturn } from '../orders/orderSteps.ts'
-import { isLost, listingOf, type OrderState } from '../orders/orders.ts'
+import { isLost, isReturnUnconfirmed, listingOf, type OrderState } from '../orders/orders.ts'
 import { formatDay, formatMoment, isDayOver } from '../orders/orderTexts.ts'
 import { returnAddressOf } from '../orders/returns.ts'
 import { returnTicketOf } from '../orders/stepRoutes.ts'
@@ -83,20 +83,22 @@ const onItsWay = (view: OrderView, lead: string, ifLost: string): Step => ({
   choices: [tracking(view)],
 })
 
-/** Why the order was canceled when neither side decided it. */
+/** Why the buyer was refunded when neither side decided it. */
 function reasonOf({ order, name, isSeller }: OrderView) {
   if (order.cancelReasonId === FAKE_REASON)
     return `Our experts found that ${order.itemIds.length > 1 ? 'one of the items' : 'the item'} isn’t authentic.`
   if (isLost(order)) return 'It got lost on the way.'
   if (!order.isByItself) return undefined
-  if (order.stateBefore === 'cancel_requested') {
+  if (isReturnUnconfirmed(order)) return `${isSeller ? 'You' : name} didn’t confirm that the return arrived.`
+  if (order.stateBefore === 'cancel_requested' || order.stateBefore === 'return_requested') {
     return isSeller ? `You didn’t answer ${name}’s request.` : `${name} didn’t answer your request.`
   }
   return 'It didn’t leave in time.'
 }
 
 /** A bundle's listing ends with its order, so its items are found one by one again. */
-function whereabouts({ db, order: { itemIds } }: OrderView) {
+function whereabouts({ db, order: { itemIds, state, stateBefore }, name }: OrderView) {
+  if (state === 'returned' && stateBefore === 'return_requested') return ` ${name} doesn’t have to send it back.`
   const { ON_SALE, STOP } = api.Item.Status
   const say = (status: api.Item.Status, where: string) => {
     const count = itemIds.filter((id) => listingOf(db, id).status === status).length
@@ -107,7 +109,8 @@ function whereabouts({ db, order: { itemIds } }: OrderView) {
 }
 
 /** Sellers have to claim a loss: a parcel that was never sent looks the same. */
-function coverageOf({ order }: OrderView) {
+function adviceOnLoss({ order }: OrderView) {
+  if (isReturnUnconfirmed(order)) return 'If the parcel never arrived, contact us about the loss.'
   if (!isLost(order)) return undefined
   if (order.way === 'own') return 'Ask your carrier about its coverage.'
   const label = findShippingClass(order.shippingClassId)
@@ -115,6 +118,11 @@ function coverageOf({ order }: OrderView) {
   if (!protection) return 'Contact us about the loss.'
   return `Your label covers up to ${formatPrice(Math.min(order.price, protection.amount))}. Contact us to claim it.`
 }
+
+const howItEnded = (view: OrderView) =>
+  [reasonOf(view), `${view.name} has been refunded.${whereabouts(view)}`, adviceOnLoss(view)].filter(Boolean).join(' ')
+
+const contact = (view: OrderView): Choice => ['Contact us', 'WEB', { url: contactUrlOf(view) }]
 
 type Steps = Partial<Record<OrderState, (view: OrderView) => Step>>
 
@@ -216,20 +224,19 @@ const SELLER_STEPS: Steps = {
   }),
   returned: (view) => ({
     title: view.order.isByItself ? 'Refunded' : 'Returned',
-    body: `${view.order.isByItself ? 'You didn’t answer in time. ' : ''}${view.name} has been refunded.${whereabouts(view)}`,
+    body: howItEnded(view),
     choices: [
       // Without a return address the buyer has kept the item.
       view.order.returnAddress !== null &&
         view.item.status === api.Item.Status.STOP && ['Put up for sale', 'ACTIVATE_ITEM'],
       view.item.status !== api.Item.Status.CANCEL && ['View listing', 'OPEN_ITEM_DETAIL', { itemId: view.item.id }],
+      isReturnUnconfirmed(view.order) && contact(view),
     ],
   }),
   cancelled: (view) => ({
     title: 'This order was canceled',
-    body: [reasonOf(view), `${view.name} has been refunded.${whereabouts(view)}`, coverageOf(view)]
-      .filter(Boolean)
-      .join(' '),
-    choices: [isLost(view.order) && view.order.way !== 'own' && ['Contact us', 'WEB', { url: contactUrlOf(view) }]],
+    body: howItEnded(view),
+    choices: [isLost(view.order) && view.order.way !== 'own' && contact(view)],
   }),
 }
 
@@ -314,10 +321,12 @@ const BUYER_STEPS: Steps = {
     title: 'Return on its way',
     body: `You get your refund once it reaches ${view.name}, by ${endOf(view)} at the latest.`,
   }),
-  returned: (view) =>
-    view.order.isByItself
-      ? refunded('Refunded', `${view.name} didn’t answer in time.`, view)
-      : refunded('Returned and refunded', `${view.name} has it back.`, view),
+  returned: (view) => {
+    const reason = reasonOf(view)
+    return reason
+      ? refunded('Refunded', reason, view)
+      : refunded('Returned and refunded', `${view.name} has it back.`, view)
+  },
   cancelled: (view) =>
     refunded(
       'Order canceled',

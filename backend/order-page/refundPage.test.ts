@@ -126,6 +126,17 @@ test.each<[lostBy: string, Partial<NewItem>, advice: RegExp]>([
   expect(read(order)[1]).toMatch(advice)
 })
 
+test('of a return that its seller never confirmed, nobody reads that it came back, or that it didn’t', () => {
+  const { db, buy, pass, read, viewAs } = market()
+  const order = playUpTo(db, buy().id, 'return_shipped')
+  pass(14 * DAY)
+  const [toBuyer, toSeller] = read(order)
+  expect(toBuyer).toMatch(/^Refunded. Ben didn’t confirm that the return arrived. \$29.69 went back/)
+  expect(toSeller).toMatch(/inactive under “Listings”. If the parcel never arrived, contact us about the loss.$/)
+  const buttons = presentStep(viewAs(BENS_ID, order)).actionButtons.map(({ button }) => button?.title)
+  expect(buttons).toEqual(['Put up for sale', 'View listing', 'Contact us'])
+})
+
 test('a buyer finds below the total what paid it', () => {
   const { buy, viewAs } = market()
   const lines = summary(viewAs(ANAS_ID, buy(1, undefined, { balance: 1000 }))).receiptItems
@@ -182,6 +193,7 @@ test('a seller without an address reads what silence will cost, and never how th
   ])
 
   pass(3 * DAY)
+  expect(read(order)[1]).toMatch(/Ana has been refunded. Ana doesn’t have to send it back.$/)
   const view = viewAs(BENS_ID, order)
   expect(summary(view).receiptItems).toEqual([])
   expect(presentStep(view).actionButtons.map(({ button }) => button?.title)).toEqual(['View listing'])

@@ -105,6 +105,9 @@ export type OrderRow = Amounts &
 export const isRefunded = ({ state }: OrderRow) => state === 'cancelled' || state === 'returned'
 /** Lost by the carrier or the driver, as far as anybody knows. */
 export const isLost = ({ state, stateBefore }: OrderRow) => state === 'cancelled' && stateBefore === 'shipped'
+/** The seller was silent about the return: it may have arrived, or got lost. */
+export const isReturnUnconfirmed = ({ stateBefore, isByItself }: OrderRow) =>
+  stateBefore === 'return_shipped' && isByItself
 export const isInProgress = (order: OrderRow) => order.state !== 'completed' && !isRefunded(order)
 
 export const sideOf = (order: OrderRow, userId: number): Side => (order.sellerId === userId ? 'seller' : 'buyer')

@@ -21,7 +21,7 @@ import { TransactionRow } from '../TransactionRow'
 import { type SellingAction, useSellingActions } from './useSellingActions'
 
 const { Kind } = api.ProfileSellingTab
-const { ON_SALE, CANCEL } = api.Item.Status
+const { ON_SALE, SOLD_OUT } = api.Item.Status
 
 type Props = {
   itemId: string
@@ -74,10 +74,10 @@ export const SellingItem = memo(function SellingItem({ itemId, tab, onSelectInPr
   if (listing === NO_LISTING) return null
 
   // Without actions of its own, so that a screen reader's double tap presses it.
-  const isLost = tab === Kind.Kind_COMPLETED && listing.status === CANCEL
-  if (tab === Kind.Kind_IN_PROGRESS || isLost) {
+  const isInProgress = tab === Kind.Kind_IN_PROGRESS
+  if (isInProgress || (tab === Kind.Kind_COMPLETED && listing.status !== SOLD_OUT)) {
     const openOrder = () => {
-      onSelectInProgressTransaction(itemId)
+      if (isInProgress) onSelectInProgressTransaction(itemId)
       navigation.push('OrderStatus', { itemId })
     }
     return <TransactionRow item={listing} price={price} todo={todo} onPress={openOrder} />
