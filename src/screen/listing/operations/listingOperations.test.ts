@@ -333,4 +333,11 @@ test('after a lost answer, an item becomes what its form shows, or again what it
   await loseUpdate()
   await dispatch(discardUpdate(id)).unwrap()
   expect(await live()).toMatchObject({ price, smartPricingFloor, photos })
+
+  // A refused update leaves nothing to take back.
+  await control.addFault({ kind: 'refuse', method: 'PUT', path: '/v1/item/*', times: 1 })
+  await update(500)
+  await control.clearLogs()
+  await dispatch(discardUpdate(id)).unwrap()
+  expect(await control.requests({ method: 'PUT' })).toEqual([])
 })

@@ -114,7 +114,7 @@ export const discardUpdate = createAsyncThunk(
     const form = requireForm(getState(), id)
     const itemId = editedItemId(form)
     const { now, ...terms } = await mergeWithItem(form, form.saved ?? toDraftItem(form), dispatch)
-    if (isEqual(terms.draft.toJSON(), now.toJSON())) return
+    if (!terms.draft.offerConfig && isEqual(terms.draft.sellItem, now.sellItem)) return
     const request = new api.UpdateItemRequest(termsOf(form, terms))
     await dispatch(updateItem({ id: itemId, request })).unwrap()
     dispatch(refreshItemDetails(itemId))
