@@ -210,6 +210,20 @@ journey('each refusal is explained and leaves the form as it was; a lost answer 
   expect(await control.findItems({ keyword: 'zanzibar' })).toHaveLength(1)
 })
 
+journey('who discards a listing whose answer was lost is told that it is live', async (app) => {
+  const { page, control } = app
+  await app.openAs(BEN, '/sell')
+  await openRadioDraft(app)
+  await control.addFault({ kind: 'lose', method: 'POST', path: '/v1/item', times: 1 })
+  await listButton(app).click()
+  await page.getByText('your item may be live already').waitFor()
+  await dialogButton(app, 'OK').click()
+  await button(app, 'Close').first().click()
+  await alertButton(app, 'Discard').click()
+  await expectFormClosed(app)
+  await page.getByText('You’ve listed this item already.').waitFor()
+})
+
 journey('a listing that needs a card goes out by itself once one is added, and only then', async (app) => {
   const seller = 'new@example.com'
   const { id } = await app.control.listItem({ seller, name: 'Teapot [payment]' })

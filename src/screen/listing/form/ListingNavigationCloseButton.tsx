@@ -10,7 +10,7 @@ import { useAppDispatch, useAppStore } from '@/core/store/hooks'
 import { useAlert } from '@/core/ui/useAlert'
 import { useDismissScreenLayout } from '@/core/ui/useDismissScreenLayout'
 import { useSaveDraft } from '../drafts/useSaveDraft'
-import { discardKept } from '../operations/draftOperations'
+import { discardKept, keepDraft } from '../operations/draftOperations'
 import { discardUpdate } from '../operations/submitOperations'
 import { selectForm } from '../state/listingSelectors'
 import { updateNewListerSelections } from '../state/listingSlice'
@@ -54,7 +54,11 @@ export function ListingNavigationCloseButton() {
     function discard() {
       // A toast would go with the form.
       if (args.mode === 'edit') dispatch(discardUpdate(id), showDialogOnError())
-      else dispatch(discardKept(id))
+      else {
+        // What has been listed is refused as a draft, and its seller has to know.
+        if (form?.mayBeListed) dispatch(keepDraft(id), showDialogOnError())
+        dispatch(discardKept(id))
+      }
       leave()
     }
     // A back key would offer to discard what is on its way already.

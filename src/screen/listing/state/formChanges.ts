@@ -54,6 +54,7 @@ export function loadItem(form: ListingState, sellItem: api.SellItem) {
   form.isHashtagLengthExceeded = false
   form.userEdited = false
   form.sent = []
+  form.mayBeListed = false
   form.ignoreWarning = false
   form.requestIds = {}
   form.isFetchingSellItem = false

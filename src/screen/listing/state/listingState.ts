@@ -83,6 +83,8 @@ export type ListingState = {
 
   isFetchingSellItem: boolean
   isProcessingList: boolean
+  /** A request to list got no answer: the item may be live. */
+  mayBeListed: boolean
   isSavingListing: boolean
 
   sellItem: api.SellItem
@@ -211,6 +213,7 @@ export function createForm(args: ListingArgs, isLiteListing: boolean, exhibitTok
     requestIds: {},
     isFetchingSellItem: false,
     isProcessingList: false,
+    mayBeListed: false,
     isSavingListing: false,
     sellItem: new api.SellItem({
       shippingPayerId: api.ShippingPayer.Id.BUYER,

@@ -339,7 +339,13 @@ function markSaved(form: ListingState) {
 function addSubmitCases(builder: Builder) {
   builder
     .addCase(listItem.pending, setting({ isProcessingList: true }))
-    .addCase(listItem.rejected, setting({ isProcessingList: false }))
+    .addCase(
+      listItem.rejected,
+      onForm((form, action) => {
+        form.isProcessingList = false
+        form.mayBeListed ||= !refusalOf(action)
+      }),
+    )
     .addCase(
       listItem.fulfilled,
       onForm((form, { payload }, slice) => {

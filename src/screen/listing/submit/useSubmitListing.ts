@@ -61,7 +61,11 @@ function useHandleListItemError() {
         primaryButtonProps: { title: t('listing:delivery.add-address'), onPress: openAddresses },
       })(errorResult)
     else
-      showDialogOnError({ title: failureTitle, onDismiss: code === Code.CONFLICT ? complete : undefined })(errorResult)
+      showDialogOnError({
+        title: failureTitle,
+        bodyText: args.mode === 'new' && errorResult.apiError?.isUnanswered ? t('listing:may-be-listed') : undefined,
+        onDismiss: code === Code.CONFLICT ? complete : undefined,
+      })(errorResult)
   }
 }
 
