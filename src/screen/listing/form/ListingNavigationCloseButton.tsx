@@ -53,10 +53,11 @@ export function ListingNavigationCloseButton() {
     }
     function discard() {
       // A toast would go with the form.
-      if (args.mode === 'edit') dispatch(discardUpdate(id), showDialogOnError())
+      const tellOfRest = showDialogOnError({ title: t('listing:save-new-draft.not-discarded') })
+      if (args.mode === 'edit') dispatch(discardUpdate(id), tellOfRest)
       else {
         // What has been listed is refused as a draft, and its seller has to know.
-        if (form?.mayBeListed) dispatch(keepDraft(id), showDialogOnError())
+        if (form?.mayBeListed) dispatch(keepDraft(id), tellOfRest)
         dispatch(discardKept(id))
       }
       leave()
