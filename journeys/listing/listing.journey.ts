@@ -201,7 +201,7 @@ journey('each refusal is explained and leaves the form as it was; a lost answer 
   await page.getByText('We need your contact information').waitFor()
   await dialogButton(app, 'Close').click()
 
-  await control.addFault({ kind: 'lose', method: 'POST', path: '/v1/item', times: 1 })
+  await control.addFault({ kind: 'lose', method: 'POST', path: '/v1/item', times: 2 })
   await setTitle(app, 'Zanzibar radio')
   await listButton(app).click()
   await dialogButton(app, 'OK').click()
@@ -214,7 +214,7 @@ journey('who discards a listing whose answer was lost is told that it is live', 
   const { page, control } = app
   await app.openAs(BEN, '/sell')
   await openRadioDraft(app)
-  await control.addFault({ kind: 'lose', method: 'POST', path: '/v1/item', times: 1 })
+  await control.addFault({ kind: 'lose', method: 'POST', path: '/v1/item', times: 2 })
   await listButton(app).click()
   await page.getByText('your item may be live already').waitFor()
   await dialogButton(app, 'OK').click()

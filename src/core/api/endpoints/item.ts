@@ -63,6 +63,7 @@ export const sellItem = endpoint({
   type: 'api/item/sellItem',
   request: ({ request }: { request: api.SellItemRequest }) => post('/v1/item', request),
   response: () => api.SellItemResponse,
+  isRepeatable: true,
 })
 
 export const updateItem = endpoint({

@@ -51,6 +51,8 @@ test('a form that goes to the background again and again has one draft, which it
   await dispatch(fetchSalesFees({ id }))
   await control.addFault({ kind: 'hold', path: '/v1/draft_items', times: 1 })
   const keeping = dispatch(keepDraft(id))
+  // The listing is repeated by itself.
+  await control.addFault({ kind: 'lose', method: 'POST', path: '/v1/item', times: 1 })
   await dispatch(listItem(id)).unwrap()
   await control.releaseAnswers()
   await keeping
