@@ -72,8 +72,9 @@ function confirmShipment({ order, item }: OrderView): Choice {
 }
 
 function arrivalOf({ order }: OrderView) {
-  if (order.way === 'local') return 'The driver is bringing it now.'
-  const time = order.changed + longestTripOf(order.trackingCarrier) * DAY
+  const isLocal = order.way === 'local'
+  const time = order.changed + (isLocal ? 1 : longestTripOf(order.trackingCarrier)) * DAY
+  if (isLocal && !isDayOver(time)) return 'The driver is bringing it now.'
   return `It should ${isDayOver(time) ? 'have arrived' : 'arrive'} by ${formatDay(time)}.`
 }
 

@@ -176,6 +176,7 @@ test.each<[OrderState, isLocal: boolean, promise: string, afterwards: string]>([
   ['paid', false, 'Ben will ship by', 'Ben should have shipped by'],
   ['shipped', false, 'It should arrive by', 'It should have arrived by'],
   ['ready', true, 'The driver picks it up on', 'Pickup was planned for'],
+  ['shipped', true, 'The driver is bringing it now.', 'It should have arrived by'],
 ])('%s (locally: %s): a promise is one only until its day has passed', async (state, isLocal, promise, afterwards) => {
   const { itemId } = await orderIn(state, isLocal)
   expect(await timelineOf(itemId, ANA)).toContain(promise)
