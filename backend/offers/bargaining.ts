@@ -178,10 +178,20 @@ function whyOutdated(db: Database, offer: OfferRow) {
 }
 
 /** Explains an offer in its chat, if need be with another text for the seller. Answers the seller's text. */
-function explain(db: Database, { itemId, sellerId, buyerId }: OfferRow, text: string, toSeller?: string) {
+function explain(db: Database, { id: offerId, itemId, sellerId, buyerId }: OfferRow, text: string, toSeller?: string) {
   const chat = itemChat(db, { id: itemId, sellerId }, buyerId)
-  postMessage(db, chat.id, { senderId: null, kind: 'system', text, details: { toSeller } })
+  postMessage(db, chat.id, { senderId: null, kind: 'system', text, details: { offerId, toSeller } })
   return toSeller ?? text
+}
+
+/** What the latest acceptance was answered, if nothing has happened to the offer since. */
+function explanationOf(db: Database, { id }: OfferRow) {
+  const [text] = db.column<string | null>(
+    `SELECT iif(kind = 'system', coalesce(details ->> 'toSeller', text), NULL) FROM chat_messages
+     WHERE details ->> 'offerId' = ? ORDER BY id DESC LIMIT 1`,
+    id,
+  )
+  return text
 }
 
 const payerOf = (db: Database, { approvedBy, buyerId, methodId }: OfferRow): Payer | undefined =>
@@ -225,6 +235,9 @@ export function requireTurn(offer: OfferRow, side: Side) {
 /** An obstacle is returned, not thrown: the offer's new state must stay. Only the buyer reads why a payment failed. */
 export function acceptAsSeller(db: Database, offer: OfferRow) {
   if (offer.status === OFFER_ACCEPTED) return undefined
+  // A seller who presses again may have lost the first answer.
+  const explanation = explanationOf(db, offer)
+  if (explanation) throw changedMeanwhile(explanation)
   requireTurn(offer, SELLER)
   const obstacle = sell(db, offer)
   return obstacle === undefined ? undefined : changedMeanwhile(obstacle)
@@ -253,7 +266,8 @@ function isApprovedFor(db: Database, offer: OfferRow, price: number) {
 
 /** A refusal is returned, not thrown: what it has noted in the offer must stay. */
 export function counter(db: Database, offer: OfferRow, side: Side, price: number) {
-  if (offer.price === price && offer.lastUpdatedBy === side) return undefined
+  // A repeat finds its own price, which the seller's rules may have accepted.
+  if (offer.price === price && (offer.lastUpdatedBy === side || offer.status === OFFER_ACCEPTED)) return undefined
   requireTurn(offer, side)
   // The buyer would accept it in the checkout of a single item.
   if (offer.itemIds.length > 1) throw badInput('A bundle offer can only be accepted or declined.')

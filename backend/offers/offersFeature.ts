@@ -16,7 +16,7 @@ import {
   requireBetter,
   requireWithin,
 } from './offerRules.ts'
-import { createOffer, expireOffers, findOffer, OFFER_TABLES, type OfferRow } from './offers.ts'
+import { createOffer, expireOffers, findOffer, isOpen, OFFER_TABLES, type OfferRow } from './offers.ts'
 import { seedOffers } from './sampleOffers.ts'
 
 export type OfferWish = { buyer: string; itemIds: string[]; price: number }
@@ -92,8 +92,8 @@ export const offersFeature: Feature = {
     routeWithBody('POST /v1/offer/{offerId}/counter', api.CounterOfferRequest, api.Empty, (call, { price }) => {
       const { userId, offer, side } = ownOffer(call)
       requireGoodStanding(call, userId, side === BUYER ? 'buying' : 'selling')
-      // A repeat finds its own price.
-      if (offer.lastUpdatedBy !== side) requireSeenPrice(call, offer)
+      // Else it may be a repeat, which finds its own price.
+      if (isOpen(offer) && offer.lastUpdatedBy !== side) requireSeenPrice(call, offer)
       return counter(call.db, offer, side, price) ?? {}
     }),
   ],

@@ -21,6 +21,12 @@ test('an offer is answered only for the price that was on the screen', async () 
   // The second is a repeat after a lost answer.
   for (const _ of 'ab') await app.dispatch(createCounterOffer({ ...old, seenPrice: 6000, request })).unwrap()
   expect(await state()).toEqual([[9000, api.Offer.Status.OFFER_PENDING]])
+
+  await app.control.setOfferRules({ itemId, rules: { minPrice: 8000, autoAccept: true, autoCounter: false } })
+  await app.signIn(ANA)
+  const lower = new api.CounterOfferRequest({ price: 8500 })
+  for (const _ of 'ab') await app.dispatch(createCounterOffer({ ...old, seenPrice: 9000, request: lower })).unwrap()
+  expect(await state()).toEqual([[8500, api.Offer.Status.OFFER_ACCEPTED]])
 })
 
 test('a price drops only to what was on the screen, whatever another phone has been shown since', async () => {
