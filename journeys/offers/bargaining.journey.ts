@@ -145,6 +145,8 @@ journey('a counter goes through the checkout where nothing is approved for it ye
 
   await app.openAs(ANA, chatPath(lamp.id))
   await button(app, 'Counter').click()
+  // Ben edits the listing, and it costs what it did before.
+  for (const price of [3900, 4000]) await control.changeItem({ id: lamp.id, price })
   await namePrice(app, '30')
   await app.page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click()
   await expectRoute(app, 'Checkout')

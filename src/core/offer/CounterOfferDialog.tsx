@@ -1,6 +1,7 @@
 import { useContext } from 'react'
 import { useTranslation } from 'react-i18next'
 import { hasChangedMeanwhile, refusalOf } from '@/core/api/apiError'
+import { getItem } from '@/core/api/endpoints/item'
 import { ChatContext } from '@/core/item/ChatContext'
 import { makeIsViewerSeller, useItemSelector } from '@/core/item/itemSelectors'
 import { useAppDispatch } from '@/core/store/hooks'
@@ -48,8 +49,11 @@ export function CounterOfferDialog(props: Props) {
         },
       )
       const code = refusalOf(outcome)?.code
-      // What the buyer approved doesn't cover the new price.
-      if (code === PAYMENT_METHOD_REQUIRED) return checkOut.submit(price)
+      // What the buyer approved doesn't cover the new price. The chat may hold the item as it was before an edit.
+      if (code === PAYMENT_METHOD_REQUIRED) {
+        await dispatch(getItem({ id: itemId }))
+        return checkOut.submit(price)
+      }
       const isOver = code === USER_SUSPENDED || hasChangedMeanwhile(outcome)
       if (!offerCreateCounterOffer.fulfilled.match(outcome) && !isOver) return
       onOfferCreated?.()
