@@ -31,6 +31,10 @@ if (Platform.OS === 'ios') {
       await press(screen.getByRole('button', { name: 'OK' }))
     }
 
+    standInControl.set('applePay.getAvailability', 'hang')
+    await checkOut()
+    await screen.findByText('Add a way to pay')
+    standInControl.set('applePay.getAvailability', 'succeed')
     await checkOut()
     await payThen('Cancel')
     await payThen('Fail')

@@ -123,10 +123,11 @@ async function loadRecords({ dispatch, getState }: OperationContext, params: Che
   const item = needsItem ? dispatch(getItem({ id: itemId })) : undefined
   const addresses = dispatch(getDeliverAddresses())
   const methods = dispatch(getPaymentMethods())
-  const applePay = params.type === 'buy-now' && dispatch(checkApplePayAvailability())
+  // Nothing waits for the phone's answer, which may never come.
+  if (params.type === 'buy-now') dispatch(checkApplePayAvailability())
   if (areDoubtful || !findDefaultAddress(deliverAddresses)) await addresses
   await item?.unwrap()
-  return [addresses, methods, applePay]
+  return [addresses, methods]
 }
 
 /** No answer about a single item brings the item, which tells whether the buyer still has to verify. */
