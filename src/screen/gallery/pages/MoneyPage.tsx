@@ -2,6 +2,7 @@ import { useState } from 'react'
 import type { Amount } from '@/core/money/amountText'
 import { CurrencyInput } from '@/core/money/CurrencyInput'
 import { type PriceBreakdownLine, PriceBreakdownTable } from '@/core/money/PriceBreakdownTable'
+import { FormerPrice, PriceText } from '@/core/money/PriceText'
 import { SwitchListItem, Text, TextButton } from '@/design'
 import { Specimen } from '../Specimen'
 
@@ -48,6 +49,11 @@ export function MoneyPage() {
           style={{ paddingHorizontal: 0, paddingVertical: 0 }}
           onValueChange={setHasLimit}
         />
+      </Specimen>
+      <Specimen title="FormerPrice">
+        <PriceText typography="h6">
+          $84.00 <FormerPrice typography="p3">$98.00</FormerPrice>
+        </PriceText>
       </Specimen>
       <Specimen title="PriceBreakdownTable">
         <PriceBreakdownTable data={lines} zeroFormatter={() => 'Free'} />

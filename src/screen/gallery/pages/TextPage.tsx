@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { AttributedString, colors, Link, spacings, Text, type TypographyKey, typographies } from '@/design'
+import { AttributedString, colors, ErrorText, Link, spacings, Text, type TypographyKey, typographies } from '@/design'
 import { api } from '@/schema/api'
 import { Specimen } from '../Specimen'
 
@@ -46,6 +46,9 @@ export function TextPage() {
         <Text typography="p4" color="mediumGray">
           Pressed link: {pressedLink}
         </Text>
+      </Specimen>
+      <Specimen title="ErrorText">
+        <ErrorText>Enter a ZIP code with five digits.</ErrorText>
       </Specimen>
       <Specimen title="Colors" layout="row">
         {Object.entries(colors).map(([name, backgroundColor]) => (
