@@ -32,14 +32,14 @@ export function CharacterCount({ value = '', maxLength }: { value?: string; maxL
   )
 }
 
-type NoteProps = Pick<TextProps, 'style'> & { text: string | undefined; isError: boolean }
+type NoteProps = Pick<TextProps, 'style' | 'typography'> & { text: string | undefined; isError: boolean }
 
 /** Below a field: what is wrong with its value, or a hint. */
-export function FieldNote({ text, isError, style }: NoteProps) {
+export function FieldNote({ text, isError, ...props }: NoteProps) {
   if (!text) return null
   const Note = isError ? ErrorText : Text
   return (
-    <Note typography="p4" color={isError ? 'negative' : 'mediumGray'} style={style}>
+    <Note typography="p4" color={isError ? 'negative' : 'mediumGray'} {...props}>
       {text}
     </Note>
   )

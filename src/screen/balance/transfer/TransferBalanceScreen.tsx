@@ -10,7 +10,7 @@ import { CurrencyInput } from '@/core/money/CurrencyInput'
 import { isLoading } from '@/core/store/loadable'
 import { FormScreen } from '@/core/ui/FormScreen'
 import { useLoadable } from '@/core/ui/list/useLoadable'
-import { colors, ErrorScreenOverlay, ErrorText, LoadingStateOverlay, spacings, Text, TextButton } from '@/design'
+import { colors, ErrorScreenOverlay, FieldNote, LoadingStateOverlay, spacings, Text, TextButton } from '@/design'
 import bankArt from '@/design/art/spot-bank.svg'
 import cardArt from '@/design/art/spot-card.svg'
 import { allowanceOf, DIRECT_DEPOSIT_FEE, DIRECT_DEPOSIT_FEE_THRESHOLD, smallestInstantPay } from '../transferRules'
@@ -107,15 +107,15 @@ function AmountField({ form: { value, problem, changeValue }, balance }: { form:
         style={[styles.input, problem && styles.wrong]}
         onChangeValue={changeValue}
       />
-      {problem ? (
-        <ErrorText typography="p4" style={styles.centered}>
-          {t(`transfer-balance:problem.${problem.name}`, { limit: formatCurrency(problem.limit) })}
-        </ErrorText>
-      ) : (
-        <Text typography="p4" color="mediumGray" style={styles.centered}>
-          {t('transfer-balance:amount-hint')}
-        </Text>
-      )}
+      <FieldNote
+        isError={!!problem}
+        text={
+          problem
+            ? t(`transfer-balance:problem.${problem.name}`, { limit: formatCurrency(problem.limit) })
+            : t('transfer-balance:amount-hint')
+        }
+        style={styles.centered}
+      />
     </View>
   )
 }

@@ -7,7 +7,7 @@ import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useEffectWithAutoCleanup } from '@/core/store/useEffectWithAutoCleanup'
 import { FormScreen } from '@/core/ui/FormScreen'
-import { Divider, ErrorText, Switch, Text, TextButton } from '@/design'
+import { Divider, FieldNote, Switch, Text, TextButton } from '@/design'
 import priceDropArt from '@/design/art/spot-price-drop.svg'
 import { useHandleListingNavigation } from '../hooks/useHandleListingNavigation'
 import { useListingForm } from '../hooks/useListingForm'
@@ -49,8 +49,6 @@ export function ListingSmartPricingSettingsScreen() {
       onPress={() => navigation.navigate('ListingSmartPricingHelpPageScreen')}
     />
   )
-  // Until the suggestion has come, the field is empty, which is nobody's error.
-  const RangeNote = floor.isTyped ? ErrorText : Text
   const canSave = !isEnabled || (isInRange && !floor.isSettling)
 
   return (
@@ -85,12 +83,15 @@ export function ListingSmartPricingSettingsScreen() {
       )}
       <MinimumPrice amount={floor} disabled={!isEnabled} hasLargeTitle={isCombined}>
         {!isInRange ? (
-          <RangeNote typography="p3" color={floor.isTyped ? 'negative' : 'mediumGray'}>
-            {t('listing:set-min-price.recommended-error', {
+          <FieldNote
+            typography="p3"
+            // Until the suggestion has come, the field is empty, which is nobody's error.
+            isError={floor.isTyped}
+            text={t('listing:set-min-price.recommended-error', {
               min: formatCurrency(range.min),
               max: formatCurrency(range.max),
             })}
-          </RangeNote>
+          />
         ) : recommended ? (
           <Text typography="h6" color="primary">
             {t('listing:set-min-price.recommended', { amount: formatCurrency(recommended) })}
