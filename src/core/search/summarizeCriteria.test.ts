@@ -46,6 +46,12 @@ test.each<[Fields<api.SearchCriteria>, string, string]>([
   [{ keyword: 'boots', maxPrice: 5000 }, 'boots', 'Up to 5000¢'],
   [{ keyword: 'boots', minPrice: 5000 }, 'boots', 'From 5000¢'],
   [{ status: [TRADING], brandId: [9], categoryId: [9] }, 'All items', 'No filters'],
+  [
+    { customFacets: [new api.CustomFacet({ facetTitle: 'Storage', facetValues: ['128 GB', '256 GB'] })] },
+    'All items',
+    '128 GB, 256 GB',
+  ],
+  [{ withCouponOnly: true, hashtags: ['vintage'] }, 'All items', 'Has a coupon, #vintage'],
   [{ categoryId: [11, 9] }, 'All items', 'Women > Shoes'],
 ])('%j', (fields, title, subtitle) => {
   expect(summarize(fields)).toMatchObject({ title, subtitle })
