@@ -1,4 +1,4 @@
-import { api } from '@/schema/api'
+import { api, type Fields } from '@/schema/api'
 import { isEqual } from '@/util/values'
 
 export type CriteriaKey = Exclude<keyof api.SearchCriteria, 'toJSON'>
@@ -58,31 +58,12 @@ export const FILTER_KEYS = Object.keys(FILTER_GROUPS).filter(
   (key): key is CriteriaKey => !!FILTER_GROUPS[key as CriteriaKey],
 )
 
-/** A search counts as saved when it differs from a saved one in these alone. */
-const NOT_COMPARED: string[] = [
-  'hashtags',
-  'withCouponOnly',
-  'nationalShippingFee',
-  'priceDropOnly',
-  'excludeShippingType',
-] satisfies CriteriaKey[]
-
 const holdsAll = (held: readonly unknown[], wanted: readonly unknown[]) =>
   wanted.every((value) => held.some((other) => isEqual(value, other)))
 
 export const isSameSet = (a: readonly unknown[], b: readonly unknown[]) => holdsAll(a, b) && holdsAll(b, a)
 
 const allFieldsOf = (criteria: api.SearchCriteria) => api.SearchCriteria.toObject(criteria, { defaults: true })
-
-/** Whether two criteria are the same search, whatever the order of their lists. */
-export function isCriteriaEqual(a: api.SearchCriteria, b: api.SearchCriteria) {
-  const fieldsOfB = allFieldsOf(b)
-  return Object.entries(allFieldsOf(a)).every(([key, value]) => {
-    const other = fieldsOfB[key]
-    if (NOT_COMPARED.includes(key)) return true
-    return Array.isArray(value) && Array.isArray(other) ? isSameSet(value, other) : isEqual(value, other)
-  })
-}
 
 /** Equal in every field, lists in order. An unset field equals its zero value. */
 export const isCriteriaIdentical = (a?: api.SearchCriteria | null, b?: api.SearchCriteria | null) =>
@@ -114,3 +95,18 @@ export function containsCriteria(held: api.SearchCriteria, part: api.SearchCrite
     )
   )
 }
+
+/** A search counts as saved when it differs from a saved one in these alone. */
+const NOT_COMPARED: Fields<api.SearchCriteria> = {
+  hashtags: [],
+  withCouponOnly: false,
+  nationalShippingFee: null,
+  priceDropOnly: false,
+  excludeShippingType: [],
+}
+
+const compared = (criteria: api.SearchCriteria) => new api.SearchCriteria({ ...criteria, ...NOT_COMPARED })
+
+/** Whether two criteria are the same search, whatever the order of their lists. */
+export const isCriteriaEqual = (a: api.SearchCriteria, b: api.SearchCriteria) =>
+  containsCriteria(compared(a), compared(b)) && containsCriteria(compared(b), compared(a))

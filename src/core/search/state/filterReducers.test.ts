@@ -69,6 +69,7 @@ test.each<[UnknownAction, number]>([
 test.each([
   [{ brandId: [1, 2, 2] }, { brandId: [2, 1] }, true],
   [{ minPrice: 0, hashtags: ['a'], withCouponOnly: true }, {}, true],
+  [{ customFacets: [storage('a', 'b')] }, { customFacets: [storage('b', 'a')] }, true],
   [{ customFacets: [storage('a')] }, { customFacets: [storage('b')] }, false],
   [{ brandId: [1] }, { brandId: [1, 2] }, false],
   [{ distance: 5 }, {}, false],
