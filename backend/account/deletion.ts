@@ -9,7 +9,7 @@ import { endOffer, type OfferRow } from '../offers/offers.ts'
 import { isInProgress, listingOf, ordersOf } from '../orders/orders.ts'
 import { hasPayoutUnderWay } from '../payouts/transfers.ts'
 import { endSessions } from '../session/sessions.ts'
-import { changeUser } from '../users/users.ts'
+import { changeUser, FORMER_MEMBER } from '../users/users.ts'
 import { balanceOf } from '../wallet/wallet.ts'
 
 export const DELETION_TABLE = `
@@ -57,7 +57,7 @@ function leaveMarket(db: Database, userId: number) {
 
 /** The row stays for the orders, chats and reviews of others; address and number are free for a new account. */
 function forgetPerson(db: Database, userId: number) {
-  const nobody = { name: 'Former member', photo: '', introduction: '', phoneNumber: null, gender: null }
+  const nobody = { name: FORMER_MEMBER, photo: '', introduction: '', phoneNumber: null, gender: null }
   changeUser(db, userId, { ...nobody, email: `deleted ${userId}`, passwordHash: null, isDeleted: true })
   // Photos of what was ordered stay for its buyers.
   const orderedIds = ordersOf(db, userId, 'seller').flatMap(({ itemId, itemIds }) => [itemId, ...itemIds])

@@ -12,6 +12,7 @@ import type { Purchase } from '../orders/placeOrder.ts'
 import { playPurchase, playUpTo } from '../orders/playOrder.ts'
 import { withBackend } from '../testing.ts'
 import { ANA as ANAS_ID, BEN as BENS_ID } from '../users/sampleUsers.ts'
+import { FORMER_MEMBER } from '../users/users.ts'
 import { summary } from './blocks.ts'
 import { orderViewOf } from './orderView.ts'
 import { presentStep, stepInWords } from './presentStep.ts'
@@ -175,12 +176,12 @@ test('of a deleted account the other side reads no address any more, and still i
     [['Ana'], ['Ben']],
     [['Ana', 'Ben'], ['Ben']],
   ])
-  db.run("UPDATE users SET isDeleted = 1, name = 'Former member'")
+  db.run('UPDATE users SET isDeleted = 1, name = ?', FORMER_MEMBER)
   expect([shownTo(ANAS_ID), shownTo(BENS_ID)]).toEqual([
     [['Ana'], []],
     [['Ben'], ['Ben']],
   ])
-  expect(read(returned)[0]).toContain('Former member has it back')
+  expect(read(returned)[0]).toContain(`${FORMER_MEMBER} has it back`)
 })
 
 test('a seller without an address reads what silence will cost, and never how the buyer had paid', () => {

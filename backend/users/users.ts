@@ -105,11 +105,10 @@ export function getUser(db: Database, id: number | string) {
   return user
 }
 
-/** A deleted account keeps both words of "Former member". */
-export function firstNameOf(db: Database, id: number) {
-  const { name, isDeleted } = getUser(db, id)
-  return isDeleted ? name : name.replace(/ .*/, '')
-}
+/** The name of a deleted account. Its space doesn't break, so that nobody reads "Former" where a first name stands. */
+export const FORMER_MEMBER = 'Former\u00a0member'
+
+export const firstNameOf = (db: Database, id: number) => getUser(db, id).name.replace(/ .*/, '')
 
 export const findUserByEmail = (db: Database, email: string) =>
   db.get<UserRow>('SELECT * FROM users WHERE email = ?', email)
