@@ -18,7 +18,7 @@ export type SwitchFacet =
   | api.FacetType.LOCAL_DELIVERY_ELIGIBILITY
   | api.FacetType.WITH_COUPON_ONLY
 
-/** The filter badge counts these groups, and a reset clears them. What has none is no filter. */
+/** The filter badge counts these groups, and a reset clears them. Other filters have a reset of their own. */
 const FILTER_GROUPS: Record<CriteriaKey, string | null> = {
   categoryId: 'category',
   brandId: 'brand',
