@@ -97,9 +97,9 @@ journey('name, text and photo are as set after a restart, and others see them', 
   const ana = await app.secondPhone()
   const [item] = await control.findItems({ seller: 'ben@example.com', status: 'ON_SALE' })
   await ana.openAs('ana@example.com', `/item/${item?.id}`)
-  const photo = ana.page.getByRole('img', { name: /Ben’s Attic/ }).first()
-  await photo.scrollIntoViewIfNeeded()
-  await expect.poll(() => photo.locator('img').first().getAttribute('src')).toContain('/img/upload/')
+  const seller = ana.page.getByRole('button', { name: /^Ben’s Attic/ })
+  await seller.scrollIntoViewIfNeeded()
+  await expect.poll(() => seller.locator('img').first().getAttribute('src')).toContain('/img/upload/')
 })
 
 journey('a name whose save went unanswered can be put back', async (app) => {

@@ -52,6 +52,7 @@ export function ItemDetailLikerAvatars({ itemId, showEllipses, showLikedCountTex
               userId={id}
               userName={name}
               userPhotoUrl={photoUrl}
+              accessibilityLabel={t('accessibility:profile-pic-of', { name })}
               style={[styles.ring, { left: places[index], zIndex: users.length - index }]}
             />
           ))}

@@ -1,4 +1,3 @@
-import { useTranslation } from 'react-i18next'
 import { StyleSheet, View, type ViewProps } from 'react-native'
 import { useAppSelector } from '@/core/store/hooks'
 import { CircleImage, colors, Icon, Illustration, spokenPicture, withOpacity } from '@/design'
@@ -13,6 +12,8 @@ type Props = ViewProps & {
   size?: keyof typeof diameters
   alwaysShowVerifiedIcon?: boolean
   highlightedVerifiedIcon?: boolean
+  /** Only where the name doesn't stand beside it: a screen reader would say it twice. */
+  accessibilityLabel?: string
 }
 
 export function Avatar({
@@ -22,10 +23,10 @@ export function Avatar({
   size = 'small',
   alwaysShowVerifiedIcon = false,
   highlightedVerifiedIcon = false,
+  accessibilityLabel,
   style,
   ...props
 }: Props) {
-  const { t } = useTranslation()
   const user = useAppSelector((state) => (userId === undefined ? undefined : state.entity.users[userId]))
   const isVerified = useAppSelector(
     (state) => userId !== undefined && state.entity.userProfiles[userId]?.hasCompletedVerifications === true,
@@ -38,7 +39,7 @@ export function Avatar({
 
   return (
     <View
-      {...spokenPicture(name && uri ? t('accessibility:profile-pic-of', { name }) : t('accessibility:profile-pic'))}
+      {...(accessibilityLabel ? spokenPicture(accessibilityLabel) : { 'aria-hidden': true })}
       style={[styles.centered, style]}
       {...props}
     >

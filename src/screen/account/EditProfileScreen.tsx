@@ -44,7 +44,7 @@ function ProfileForm({ profile }: { profile: api.UserProfile }) {
         {form.photoUri ? (
           <CircleImage uri={form.photoUri} length={PHOTO_SIZE} accessibilityLabel={t('my-profile:edit.new-photo')} />
         ) : (
-          <Avatar userId={profile.id} size="large" />
+          <Avatar userId={profile.id} size="large" accessibilityLabel={t('accessibility:profile-pic')} />
         )}
         <TextButton
           kind="outlinedPrimary"

@@ -19,7 +19,7 @@ export function SellerProfileHeader({ sellerId, onlyShowSellerName = false }: Pr
       style={[styles.row, inset]}
       onPress={() => navigation.navigate('PublicProfile', { userId: sellerId })}
     >
-      <Avatar userId={sellerId} aria-hidden />
+      <Avatar userId={sellerId} />
       <Text typography="h5" numberOfLines={1} style={styles.name}>
         {onlyShowSellerName ? name : t('cart:sold-by-seller', { seller: name })}
       </Text>

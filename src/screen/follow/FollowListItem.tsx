@@ -39,7 +39,7 @@ export function FollowListItem({ entry: { userId, subtitle }, options }: Props) 
         style={[styles.row, styles.person, { paddingHorizontal: margin }]}
         onPress={() => navigation.push('PublicProfile', { userId })}
       >
-        <Avatar aria-hidden userId={userId} size="regular" />
+        <Avatar userId={userId} size="regular" />
         <View style={styles.texts}>
           <Text typography="h5" numberOfLines={hasLargeText ? 2 : 1}>
             {user?.name ?? t('common:unknown-user')}

@@ -70,14 +70,7 @@ export function OrderDetailsSummaryContent({
           <ListItem
             key={place}
             style={styles.item}
-            startContent={
-              <Image
-                source={{ uri }}
-                urlTemplate="thumbnail"
-                accessibilityLabel={attributedName.string}
-                style={styles.photo}
-              />
-            }
+            startContent={<Image source={{ uri }} urlTemplate="thumbnail" style={styles.photo} />}
             bodyContent={
               <>
                 <AttributedString value={attributedName} typography="p3" />

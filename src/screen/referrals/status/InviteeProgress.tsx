@@ -55,7 +55,7 @@ export function InviteeProgress({ invitationProgress, isExpanded, onPress }: Pro
       onPress={() => onPress(invitationProgress)}
     >
       <View style={styles.line}>
-        <Avatar size="regular" userName={name} userPhotoUrl={inviteePhotoUrl} accessible={false} />
+        <Avatar size="regular" userName={name} userPhotoUrl={inviteePhotoUrl} />
         <WithAmount>
           <View style={styles.texts}>
             <Text typography="p2" numberOfLines={2}>
