@@ -23,13 +23,15 @@ export function PaymentMethodBody({ method, subtitle, error, amount, openLearnMo
   const card = useCreditCardFormat()
   const name = useNonCardPaymentMethodNameFormat().format(method.type)
   const kind = paymentMethodIconTypeWithPaymentMethod(method)
+  const isCard = method.type === Method.CARD
   const line = subtitle || (method.type === Method.QUADPAY && t('payment:zip-subtitle'))
 
   return (
     <View style={styles.body}>
-      {kind && <PaymentMethodIcon type={kind} />}
+      {/* A card's brand stands only in its picture. */}
+      {kind && <PaymentMethodIcon type={kind} aria-hidden={!isCard} />}
       <View style={styles.texts}>
-        <Text typography="p2">{method.type === Method.CARD ? card.format(method) : name}</Text>
+        <Text typography="p2">{isCard ? card.format(method) : name}</Text>
         {line ? (
           <Text typography="p4" color="mediumGray">
             {line}

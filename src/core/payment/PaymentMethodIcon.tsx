@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { View, type ViewProps } from 'react-native'
 import Svg, { Circle, G, Path, Rect } from 'react-native-svg'
 import { colors, spokenPicture } from '@/design'
 import { type PaymentMethodIconType, paymentMethodAccessibilityHintFromType } from './paymentKinds'
@@ -24,11 +24,11 @@ const MARKS: Record<PaymentMethodIconType, ReactNode> = {
   'apple-pay': <Rect x={14.5} y={7.5} width={11} height={11} rx={3} />,
 }
 
-type Props = { type: PaymentMethodIconType; style?: StyleProp<ViewStyle> }
+type Props = ViewProps & { type: PaymentMethodIconType }
 
-export function PaymentMethodIcon({ type, style }: Props) {
+export function PaymentMethodIcon({ type, ...props }: Props) {
   return (
-    <View {...spokenPicture(paymentMethodAccessibilityHintFromType(type))} style={style}>
+    <View {...spokenPicture(paymentMethodAccessibilityHintFromType(type))} {...props}>
       <Svg width={40} height={26}>
         <Rect x={0.5} y={0.5} width={39} height={25} rx={4} fill={colors.white} stroke={colors.lightGray} />
         <G fill={colors.mediumGray}>{MARKS[type]}</G>

@@ -1,5 +1,6 @@
 import { Platform } from 'react-native'
 import type { CheckoutType } from '@/core/checkout/checkoutArgs'
+import { t } from '@/locales/i18n'
 import { api } from '@/schema/api'
 
 const CARDS = ['visa', 'master-card', 'american-express', 'discover'] as const
@@ -41,4 +42,4 @@ export const paymentMethodIconTypeWithPaymentMethod = ({ type, cardName }: api.P
   type === Method.CARD ? KIND_BY_CARD_NAME.get(cardName) : KIND_BY_METHOD[type]
 
 export const paymentMethodAccessibilityHintFromType = (type: PaymentMethodIconType) =>
-  type === 'quadpay' ? 'zip' : type
+  t(`payment:${type === 'quadpay' ? 'zip' : type}`)
