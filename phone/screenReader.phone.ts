@@ -1,5 +1,5 @@
 import { expect, jest, test } from '@jest/globals'
-import { screen } from '@testing-library/react-native'
+import { fireEvent, screen } from '@testing-library/react-native'
 import { AccessibilityInfo, Platform } from 'react-native'
 import { openRoute } from '@/core/navigation/openRoute'
 import { localSale } from './routeParams'
@@ -26,4 +26,17 @@ test('a seller who can’t see is told of the driver’s terms, agrees to them a
   await doubleTap(screen.getByRole('checkbox', { name: 'I agree to the Swiftlane terms' }))
   await tap('Confirm pickup')
   expect(currentRoute()?.name).toBe('LocalSchedulerConfirmation')
+})
+
+test('a second wrong code is told like the first', async () => {
+  const email = 'code@example.com'
+  await startOver()
+  openRoute('SignIn', { screen: 'SmsMFAVerify', params: { email, password: 'sample-pass', message: email } })
+  await fireEvent.changeText(await screen.findByLabelText('Verification code'), '000000')
+  await tap('Next')
+  screen.getByRole('alert')
+  // Only what appears is announced, so the first error has to go.
+  await fireEvent.press(screen.getByRole('button', { name: 'Next' }))
+  expect(screen.queryByRole('alert')).toBeNull()
+  await screen.findByRole('alert')
 })

@@ -24,7 +24,13 @@ export function SmsCodeInputForm(props: Props) {
   const { phoneNumber, smsCode, errorCodeInput, children, resendCode, callMe } = props
   const { t } = useTranslation()
   const isComplete = smsCode.length === CODE_LENGTH
-  const submit = () => isComplete && props.nextButtonOnPress()
+
+  function submit() {
+    if (!isComplete) return
+    // So that a second refusal appears anew: a screen reader says only that.
+    props.setErrorCodeInput?.(undefined)
+    props.nextButtonOnPress()
+  }
 
   function type(text: string) {
     props.setSmsCode(text.replace(/\D/g, '').slice(0, CODE_LENGTH))

@@ -52,6 +52,7 @@ export function TEVITrackingDialog({ visible, onCloseButtonPress }: OrderDialogP
     // Carriers print their numbers in groups.
     const details = { carrierName, trackingNumber: typed.replace(/\s/g, '') }
     if (!details.trackingNumber) return
+    setRefusal(undefined)
     const outcome = await dispatch(checkShippingTracking(details), ({ friendlyErrorMessage }) =>
       setRefusal(friendlyErrorMessage),
     )
