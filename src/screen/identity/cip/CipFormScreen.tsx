@@ -1,21 +1,10 @@
 import { useTranslation } from 'react-i18next'
-import { StyleSheet, View } from 'react-native'
 import { useMaxInputLength } from '@/core/format/contactHooks'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
+import { ErrorBanner } from '@/core/ui/ErrorBanner'
 import { FieldPair } from '@/core/ui/FieldPair'
 import { FormScreen } from '@/core/ui/FormScreen'
-import {
-  Banner,
-  colors,
-  ErrorText,
-  Icon,
-  spacings,
-  Text,
-  TextButton,
-  TextField,
-  type TextFieldProps,
-  type TextProps,
-} from '@/design'
+import { Text, TextButton, TextField, type TextFieldProps } from '@/design'
 import type { api } from '@/schema/api'
 import type { CipErrorKey, CipTextField } from './cipForm'
 import { useCipFields, useCipSubmission } from './useCipForm'
@@ -49,7 +38,7 @@ export function AddressForm({ address }: { address?: api.KycCipAddress }) {
   // The banner stands by the button, where it is seen however far the form has been scrolled.
   const footer = (
     <>
-      {errors.errorsPresent && <ErrorBanner />}
+      {errors.errorsPresent && <ErrorBanner message={t('cip:error-message')} />}
       <TextButton
         kind="filledPrimary"
         title={t('common:submit')}
@@ -80,25 +69,3 @@ export function AddressForm({ address }: { address?: api.KycCipAddress }) {
     </FormScreen>
   )
 }
-
-function ErrorBanner() {
-  return (
-    <View style={styles.banner}>
-      <Banner start={<Icon kind="warning_filled_24" color={colors.negative} />} body={ErrorMessage} />
-    </View>
-  )
-}
-
-function ErrorMessage(props: TextProps) {
-  const { t } = useTranslation()
-  return (
-    <ErrorText color="darkGray" {...props}>
-      {t('cip:error-message')}
-    </ErrorText>
-  )
-}
-
-const styles = StyleSheet.create({
-  // The banner brings margins of its own.
-  banner: { margin: -spacings.xSmall },
-})

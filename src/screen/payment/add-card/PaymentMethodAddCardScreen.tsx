@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native'
 import { AddressLines } from '@/core/address/AddressLines'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { PaymentMethodIcon } from '@/core/payment/PaymentMethodIcon'
+import { ErrorBanner } from '@/core/ui/ErrorBanner'
 import { FieldPair } from '@/core/ui/FieldPair'
 import { FormScreen } from '@/core/ui/FormScreen'
 import {
-  Banner,
   colors,
   Icon,
   LabeledTextInput,
@@ -45,7 +45,7 @@ export function PaymentMethodAddCardScreen() {
         nextInput={expirationInput}
         onChangeText={form.changeNumber}
       />
-      {isValid.number && !kind && <FormBanner message={t('payment:add-card.brand-not-accepted')} />}
+      {isValid.number && !kind && <ErrorBanner message={t('payment:add-card.brand-not-accepted')} />}
       <FieldPair>
         <LabeledTextInput
           ref={expirationInput}
@@ -71,14 +71,6 @@ export function PaymentMethodAddCardScreen() {
       </FieldPair>
       <BillingAddress address={form.address} />
     </FormScreen>
-  )
-}
-
-function FormBanner({ message }: { message: string }) {
-  return (
-    <View style={styles.banner}>
-      <Banner start={<Icon kind="warning_filled_24" color={colors.negative} />} body={message} />
-    </View>
   )
 }
 
@@ -108,8 +100,6 @@ function BillingAddress({ address }: { address?: api.DeliverAddress }) {
 }
 
 const styles = StyleSheet.create({
-  // The banner brings margins of its own.
-  banner: { margin: -spacings.xSmall },
   brand: { marginStart: spacings.tiny },
   fullWidth: { marginHorizontal: -spacings.xSmall },
   address: { paddingVertical: spacings.xxSmall },
