@@ -1,7 +1,7 @@
 import { expect, jest, test } from '@jest/globals'
 import { fireEvent, screen, waitFor } from '@testing-library/react-native'
-import { ActionSheetIOS, Alert, DeviceEventEmitter, Platform } from 'react-native'
-import { openRoute } from '@/core/navigation/openRoute'
+import { ActionSheetIOS, Alert, DeviceEventEmitter, Keyboard, Platform } from 'react-native'
+import { openRoute, resetToRootScreen } from '@/core/navigation/openRoute'
 import { pages, slugOf } from '@/screen/gallery/pages'
 import { ANA, BEN, control, currentRoute, press, settled, startOver } from './support/app'
 
@@ -32,6 +32,20 @@ test('a visitor searches, opens an item, likes it and signs in for that', async 
   await press(screen.getByTestId('loginScreen.loginButton'))
   await screen.findAllByRole('button', { name: /^Unlike/ })
   expect(await control('requests', { path: `/v1/item/${id}/like` })).toHaveLength(1)
+})
+
+test('who searches before Home’s tabs have arrived keeps the keyboard', async () => {
+  const homeTab = { name: 'Liked items', includeHiddenElements: true }
+  await startOver(ANA)
+  await control('faults', { kind: 'hold', path: '/v1/home/tabs' })
+  resetToRootScreen()
+  await waitFor(() => expect(screen.queryByRole('tab', homeTab)).toBeNull())
+  await fireEvent(await screen.findByLabelText('Search for anything'), 'focus')
+  const dismiss = jest.spyOn(Keyboard, 'dismiss')
+  await control('faults/clear')
+  await screen.findByRole('tab', homeTab)
+  await settled()
+  expect(dismiss).not.toHaveBeenCalled()
 })
 
 test('a seller deletes an item through the menu and the system’s alert', async () => {

@@ -3,7 +3,7 @@ import {
   type MaterialTopTabNavigationOptions,
 } from '@react-navigation/material-top-tabs'
 import type { ComponentProps } from 'react'
-import { Platform, StyleSheet, useWindowDimensions } from 'react-native'
+import { Keyboard, Platform, StyleSheet, useWindowDimensions } from 'react-native'
 import { colors, spacings, usePixelRatioFontScale } from '@/design'
 import type { RouteParams } from './routes'
 import { ScreenBoundary } from './ScreenBoundary'
@@ -17,9 +17,6 @@ type Props = Omit<ComponentProps<typeof Plain.Navigator>, 'id' | 'screenLayout'>
 // Beyond it, labels that share the width evenly run into each other.
 const MAX_FONT_SCALE_OF_FIXED_TABS = 1.2
 
-// In a browser, "auto" also takes the focus from whatever field has it, on any page, when the tabs get a new width.
-const keyboardDismissMode = Platform.OS === 'web' ? 'on-drag' : 'auto'
-
 export function createTopTabNavigator({ scrollEnabled = false } = {}) {
   function Navigator({ screenOptions, ...props }: Props) {
     const { width } = useWindowDimensions()
@@ -29,7 +26,10 @@ export function createTopTabNavigator({ scrollEnabled = false } = {}) {
         id={undefined}
         backBehavior="none"
         initialLayout={{ width }}
-        keyboardDismissMode={keyboardDismissMode}
+        // Not "auto": tabs that only arrive, turn by themselves or get a new width would take the focus from whatever
+        // field has it, on any page.
+        keyboardDismissMode="on-drag"
+        screenListeners={{ tabPress: () => Keyboard.dismiss() }}
         style={styles.pager}
         {...props}
         screenOptions={(screen) => ({
