@@ -59,9 +59,11 @@ function deadToScreenReaders(element: TestInstance) {
   if (type === 'Text' || !props.accessible || isHidden) return []
 
   const acts = Boolean(props.onClick ?? props.onAccessibilityAction)
+  const shouldAct = ACTING_ROLES.includes(role)
   const isInside = enclosing(element, ({ accessible, accessibilityActions }) => accessible && !accessibilityActions)
   return [
-    ...(ACTING_ROLES.includes(role) && !acts ? [`a ${role} that does nothing: ${label}`] : []),
+    ...(shouldAct && !acts ? [`a ${role} that does nothing: ${label}`] : []),
+    ...(!shouldAct && props.accessibilityState?.disabled ? [`a text that is read as disabled: ${label}`] : []),
     // Android makes a stop of its own of whatever is accessible.
     ...(isInside && (acts || Platform.OS === 'android') ? [`a ${role} inside another element: ${label}`] : []),
   ]

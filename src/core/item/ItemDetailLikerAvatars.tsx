@@ -35,14 +35,12 @@ export function ItemDetailLikerAvatars({ itemId, showEllipses, showLikedCountTex
   if (!likers?.length) return null
   const users = likers.flatMap(({ user }) => (user?.id ? [user] : [])).slice(0, PLACES.length)
   const places = PLACES[users.length - 1] ?? []
+  const Frame = onPress ? Pressable : View
 
   return (
-    <Pressable
-      accessibilityRole={onPress && 'button'}
-      android_ripple={RIPPLE}
-      disabled={!onPress}
+    <Frame
       style={[styles.column, style]}
-      onPress={onPress}
+      {...(onPress && { accessibilityRole: 'button', android_ripple: RIPPLE, onPress })}
     >
       <View style={styles.line}>
         <View style={{ width: (places.at(-1) ?? 0) + RING, height: RING }}>
@@ -68,7 +66,7 @@ export function ItemDetailLikerAvatars({ itemId, showEllipses, showLikedCountTex
           text={t('item-detail:liked-by-count', { count: likers.length })}
         />
       )}
-    </Pressable>
+    </Frame>
   )
 }
 

@@ -7,13 +7,13 @@ type Props = { statName: string; statValue: string; onPress?: () => void }
 
 export function SingleStat({ statName, statValue, onPress }: Props) {
   const width = BASIS * usePixelRatioFontScale()
+  const Frame = onPress ? Pressable : View
   return (
-    <Pressable
-      accessibilityRole={onPress ? 'button' : 'text'}
+    <Frame
+      accessible
       accessibilityLabel={`${statValue} ${statName}`}
-      disabled={!onPress}
       style={[styles.stat, { minWidth: width }]}
-      onPress={() => onPress?.()}
+      {...(onPress && { accessibilityRole: 'button', onPress: () => onPress() })}
     >
       <Text typography="h4" numberOfLines={1}>
         {statValue}
@@ -21,7 +21,7 @@ export function SingleStat({ statName, statValue, onPress }: Props) {
       <Text typography="p3" color="mediumGray">
         {statName}
       </Text>
-    </Pressable>
+    </Frame>
   )
 }
 

@@ -107,6 +107,7 @@ type FeedbackProps = {
 
 function Feedback({ feedback, header, isMyReviews, isNegative, onPress }: FeedbackProps) {
   const { t } = useTranslation()
+  const Bubble = isMyReviews ? Pressable : View
   return (
     <View style={styles.section}>
       <View style={useHorizontalMargin()}>{header}</View>
@@ -117,22 +118,24 @@ function Feedback({ feedback, header, isMyReviews, isNegative, onPress }: Feedba
       >
         {feedback.map(({ feedback: phrase, numReviews }) =>
           phrase ? (
-            <Pressable
+            <Bubble
               key={phrase.id}
-              accessibilityRole={isMyReviews ? 'button' : 'text'}
-              accessibilityLabel={t('my-reviews:a11y.bubble-label', { numReviews, message: phrase.message })}
-              accessibilityHint={isMyReviews ? t('my-reviews:a11y.bubble-hint') : undefined}
-              disabled={!isMyReviews}
+              accessible
+              accessibilityLabel={t('my-reviews:a11y.bubble-label', { count: numReviews, message: phrase.message })}
               hitSlop={spacings.micro}
               style={[styles.bubble, isNegative && styles.negative]}
-              onPress={() => onPress(phrase.id)}
+              {...(isMyReviews && {
+                accessibilityRole: 'button',
+                accessibilityHint: t('my-reviews:a11y.bubble-hint'),
+                onPress: () => onPress(phrase.id),
+              })}
             >
               <Text typography="p3">
                 {numReviews > 1 && <Text typography="h6">{numReviews}</Text>}
                 {numReviews > 1 && <Text color="mediumGray">{' | '}</Text>}
                 {phrase.message}
               </Text>
-            </Pressable>
+            </Bubble>
           ) : null,
         )}
       </ScrollView>

@@ -11,6 +11,7 @@ export function ExpandableText({ typography, numberOfLines, children }: Expandab
   const [lines, setLines] = useState<string[]>()
   const isExpandable = lines !== undefined && lines.length > numberOfLines
   const oneLine = { typography, numberOfLines: 1 }
+  const Frame = isExpandable ? Pressable : View
 
   function renderCollapsed(shown: string[]) {
     return (
@@ -34,7 +35,7 @@ export function ExpandableText({ typography, numberOfLines, children }: Expandab
   }
 
   return (
-    <Pressable accessibilityRole="text" accessibilityLabel={children} disabled={!isExpandable} onPress={toggle}>
+    <Frame {...(isExpandable && { accessibilityRole: 'text', accessibilityLabel: children, onPress: toggle })}>
       <Text
         aria-hidden
         typography={typography}
@@ -61,7 +62,7 @@ export function ExpandableText({ typography, numberOfLines, children }: Expandab
           {t('public-profile:read-less')}
         </Link>
       )}
-    </Pressable>
+    </Frame>
   )
 }
 
