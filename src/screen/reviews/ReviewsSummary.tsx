@@ -13,6 +13,7 @@ import {
   spacings,
   Text,
   useHorizontalMargin,
+  useIsAccessibilityFontScale,
   usePixelRatioFontScale,
 } from '@/design'
 import { api } from '@/schema/api'
@@ -36,6 +37,7 @@ export function ReviewsSummary({ userId, onPress }: Props) {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
   const margin = useHorizontalMargin()
+  const hasLargeText = useIsAccessibilityFontScale()
   const user = useAppSelector((state) => state.entity.users[userId])
   const profile = useAppSelector((state) => state.entity.userProfiles[userId])
   if (!user || !profile) return null
@@ -46,7 +48,7 @@ export function ReviewsSummary({ userId, onPress }: Props) {
   return (
     <>
       <View style={[styles.summary, margin]}>
-        <View style={styles.head}>
+        <View style={[styles.head, hasLargeText && styles.wrapping]}>
           <Pressable
             accessibilityRole="button"
             accessibilityLabel={head + stars}
@@ -61,7 +63,7 @@ export function ReviewsSummary({ userId, onPress }: Props) {
           </Pressable>
           <Pressable
             accessibilityRole="button"
-            style={styles.user}
+            style={[styles.user, hasLargeText && styles.besideAvatar]}
             onPress={() => navigation.push('PublicProfile', { userId })}
           >
             <Avatar userId={userId} size="regular" />
@@ -118,8 +120,10 @@ function ReviewsGraph({ userId, onPress }: Props) {
 const styles = StyleSheet.create({
   summary: { paddingTop: spacings.tiny, paddingBottom: spacings.xxSmall },
   head: { flexDirection: 'row', justifyContent: 'space-between', gap: spacings.xSmall, marginBottom: spacings.micro },
+  wrapping: { flexWrap: 'wrap' },
   total: { gap: spacings.micro },
   user: { alignItems: 'center', gap: spacings.micro, flexShrink: 1 },
+  besideAvatar: { flexDirection: 'row' },
   bar: { flexDirection: 'row', alignItems: 'center', minHeight: 28 },
   label: { marginEnd: spacings.micro },
   track: {
