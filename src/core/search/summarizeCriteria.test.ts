@@ -51,7 +51,7 @@ test.each<[Fields<api.SearchCriteria>, string, string]>([
     'All items',
     '128 GB, 256 GB',
   ],
-  [{ withCouponOnly: true, hashtags: ['vintage'] }, 'All items', 'Has a coupon, #vintage'],
+  [{ sellerId: [7], withCouponOnly: true, hashtags: ['vintage'] }, 'All items', '1 seller, Has a coupon, #vintage'],
   [{ categoryId: [11, 9] }, 'All items', 'Women > Shoes'],
 ])('%j', (fields, title, subtitle) => {
   expect(summarize(fields)).toMatchObject({ title, subtitle })

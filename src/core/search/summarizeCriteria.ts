@@ -26,6 +26,7 @@ export function summarizeCriteria(
       criteria.shippingPayerId.includes(api.ShippingPayer.Id.SELLER) && t('common:free-shipping'),
       ...status.map((value) => (value === ON_SALE ? t('common:for-sale') : value === SOLD_OUT && t('common:sold'))),
       criteria.shippingType.includes(api.ShippingType.LOCAL_DELIVERY) && t('common:vendaro-local'),
+      criteria.sellerId.length > 0 && t('search:seller-count', { count: criteria.sellerId.length }),
       ...criteria.customFacets.flatMap(({ facetValues }) => facetValues),
       criteria.withCouponOnly && t('search-filter:has-coupon'),
       ...criteria.hashtags.map((hashtag) => `#${hashtag}`),
