@@ -57,6 +57,11 @@ journey(
     }
     await app.screenshot('photos/viewer')
 
+    // More down than to the side, this turns no page.
+    await flick(app, [
+      [90, 300],
+      [310, 780],
+    ])
     await flick(app, [
       [195, 400],
       [195, 600],

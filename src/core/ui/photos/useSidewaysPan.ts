@@ -21,7 +21,7 @@ type Options = {
 
 /** A one-finger drag to the side that leaves vertical scrolling alone. */
 export function useSidewaysPan({ enabled, slop, onStart, onMove, onEnd }: Options) {
-  const touchedAt = useSharedValue(0)
+  const touchedAt = useSharedValue({ x: 0, y: 0 })
   // The gesture's own translation leaves out the way that the finger went before it became active.
   const headStart = useSharedValue(0)
 
@@ -33,13 +33,13 @@ export function useSidewaysPan({ enabled, slop, onStart, onMove, onEnd }: Option
     failOffsetY: Platform.OS === 'web' ? undefined : bothWays(VERTICAL_SLOP),
     // The detector's own prop is lost whenever these settings are applied.
     touchAction: 'pan-y',
-    onBegin: ({ absoluteX }: { absoluteX: number }) => {
+    onBegin: ({ absoluteX: x, absoluteY: y }: { absoluteX: number; absoluteY: number }) => {
       'worklet'
-      touchedAt.set(absoluteX)
+      touchedAt.set({ x, y })
     },
     onActivate: ({ absoluteX, translationX }: Drag) => {
       'worklet'
-      headStart.set(absoluteX - touchedAt.get() - translationX)
+      headStart.set(absoluteX - touchedAt.get().x - translationX)
       scheduleOnRN(ignoreClickAfterDrag)
       onStart?.()
     },
@@ -49,7 +49,10 @@ export function useSidewaysPan({ enabled, slop, onStart, onMove, onEnd }: Option
     },
     onDeactivate: (event: Drag & { canceled: boolean }) => {
       'worklet'
-      onEnd({ ...event, translationX: event.translationX + headStart.get() })
+      const translationX = event.translationX + headStart.get()
+      // In a browser, a quick pull down to close a photo ends here too.
+      const isSideways = Math.abs(translationX) > Math.abs(event.absoluteY - touchedAt.get().y)
+      onEnd({ ...event, translationX, canceled: event.canceled || !isSideways })
     },
   }
   return usePanGesture(settings)
