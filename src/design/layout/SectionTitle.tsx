@@ -37,7 +37,7 @@ export function SectionTitle({
           </Text>
           {onHelpButtonPress && <HelpButton onPress={onHelpButtonPress} />}
         </View>
-        {option ? <View style={styles.trailing}>{option}</View> : null}
+        {option ? <View>{option}</View> : null}
       </View>
       {info ? <View style={[styles.info, option ? styles.infoBesideOption : null]}>{info}</View> : null}
     </View>
@@ -50,9 +50,16 @@ export const useSectionTitleHeight = () =>
 const styles = StyleSheet.create({
   container: { paddingTop: spacings.standard, paddingBottom: spacings.micro, backgroundColor: colors.white },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  titleGroup: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacings.micro, marginEnd: spacings.xSmall },
+  titleGroup: {
+    flex: 1,
+    // With large text, a wide option goes below.
+    minWidth: '60%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacings.micro,
+    marginEnd: spacings.xSmall + spacings.micro,
+  },
   title: { flexShrink: 1 },
-  trailing: { marginStart: spacings.micro },
   info: { marginTop: spacings.micro },
   infoBesideOption: { marginEnd: spacings.small },
 })
