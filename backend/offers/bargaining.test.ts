@@ -192,10 +192,11 @@ test.each<[string, (db: Database, itemId: string) => unknown]>([
   db.insert('push_tokens', { token: 'phone', userId: ANA })
   setSwitch(db, ANA, 'Type_PUSH_CHAT_FROM_SELLER', false)
   expect(acceptAsSeller(db, made)?.message).toBe('Ana has to confirm the new total.')
-  // A repeat after a lost answer.
-  expect(() => acceptAsSeller(db, latest(made))).toThrow('Ana has to confirm the new total.')
   expect(db.column('SELECT text FROM outbox')).toEqual(['Confirm your new total for Lamp: Ben accepts your offer.'])
   expect(latest(made)).toMatchObject({ status: OFFER_PENDING, lastUpdatedBy: SELLER, price: 3000 })
+  expect(() => acceptAsSeller(db, latest(made))).toThrow('other side’s turn')
+  // The first answer may have got lost.
+  expect(() => acceptAsSeller(db, latest(made))).toThrow('Ana has to confirm the new total.')
   expect(paidPrice()).toBeUndefined()
 })
 

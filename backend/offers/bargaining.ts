@@ -226,10 +226,12 @@ function sell(db: Database, offer: OfferRow) {
   }
 }
 
+const OTHERS_TURN = 'It’s the other side’s turn to answer.'
+
 export function requireTurn(offer: OfferRow, side: Side) {
   if (offer.status === OFFER_EXPIRED) throw changedMeanwhile('This offer has expired.')
   if (!isOpen(offer)) throw changedMeanwhile('This offer is no longer open.')
-  if (offer.lastUpdatedBy === side) throw changedMeanwhile('It’s the other side’s turn to answer.')
+  if (offer.lastUpdatedBy === side) throw changedMeanwhile(OTHERS_TURN)
 }
 
 /** An obstacle is returned, not thrown: the offer's new state must stay. Only the buyer reads why a payment failed. */
@@ -237,7 +239,7 @@ export function acceptAsSeller(db: Database, offer: OfferRow) {
   if (offer.status === OFFER_ACCEPTED) return undefined
   // A seller who presses again may have lost the first answer.
   const explanation = explanationOf(db, offer)
-  if (explanation) throw changedMeanwhile(explanation)
+  if (explanation) throw changedMeanwhile(isOpen(offer) ? `${OTHERS_TURN} ${explanation}` : explanation)
   requireTurn(offer, SELLER)
   const obstacle = sell(db, offer)
   return obstacle === undefined ? undefined : changedMeanwhile(obstacle)
