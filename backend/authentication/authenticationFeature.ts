@@ -130,7 +130,7 @@ function rejectSold(db: Database, { id, name, sellerId }: ItemRow) {
 function decide(db: Database, item: ItemRow, verdict: AuthenticationVerdict) {
   if (item.authenticationStatus !== PENDING_REVIEW) throw badInput('This item isn’t waiting for a verdict.')
   if (verdict === 'approved') {
-    db.update('items', item.id, { authenticationStatus: APPROVED, isAuthenticated: true })
+    setStatus(db, item, APPROVED)
     if (isCheckMandatory(item) && item.status === STOP) setItemStatus(db, item, ON_SALE)
   } else if (verdict === 'more-photos') {
     db.update('authentications', item.id, { requestedTypeIds: [LOGO_TYPE_ID] })
