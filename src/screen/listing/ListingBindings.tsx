@@ -117,7 +117,6 @@ function useDelivery() {
   const { id } = useListingContext()
   const isReady = useListingForm(isFilled)
   const isMissing = useListingForm((form) => !form.deliveryFieldState && form.deliveryFieldAvailability === 'available')
-  const payerOfNewClasses = useListingForm((form) => form.hasUnsentShippingClasses && form.sellItem.shippingPayerId)
   const userId = useAppSelector(selectCurrentUserID)
   const lastUserId = useRef(userId)
 
@@ -125,13 +124,6 @@ function useDelivery() {
     if (isReady && isMissing)
       dispatch(fetchShippingState({ id, operation: Operation.LISTING_USER_OPERATION_UPDATE_SUGGESTION_SEED }))
   }, [dispatch, id, isReady, isMissing])
-
-  // Else cost and earnings would stay those of the former class.
-  useEffect(() => {
-    if (payerOfNewClasses === false) return
-    const operation = Operation.LISTING_USER_OPERATION_SELECT_SHIPPING_PAYER
-    dispatch(fetchShippingState({ id, operation, shippingPayer: new api.ShippingPayer({ id: payerOfNewClasses }) }))
-  }, [dispatch, id, payerOfNewClasses])
 
   useEffect(() => {
     if (userId && userId !== lastUserId.current && isReady)

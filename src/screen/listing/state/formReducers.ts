@@ -129,7 +129,6 @@ const deliveryReducers = {
     form.sellItem.shippingClassIds = shippingClassIds
     form.sellItem.isShippingTevi = isEqual(shippingClassIds, [api.ShippingClass.ReservedId.TEVI])
     form.isShippingClassesSuggestion = false
-    form.hasUnsentShippingClasses = true
     // An answer that is under way still has the former classes.
     form.requestIds.deliveryTurn = undefined
     markEdited(form)

@@ -126,7 +126,6 @@ export type ListingState = {
   deliveryFieldAvailability: 'available' | 'loading' | 'error'
   lastDeliveryFieldStateParam?: ShippingStateArg
   isShippingClassesSuggestion: boolean
-  hasUnsentShippingClasses: boolean
   suggestedZipCode?: string
   suggestedShippingPayerId?: number
   hasLocalTutorialShown: boolean
@@ -246,7 +245,6 @@ export function createForm(args: ListingArgs, isLiteListing: boolean, exhibitTok
     smartOffers: args.mode === 'edit' ? undefined : offerRulesOff(),
     deliveryFieldAvailability: 'available',
     isShippingClassesSuggestion: false,
-    hasUnsentShippingClasses: false,
     hasLocalTutorialShown: false,
     ignoreWarning: false,
   }

@@ -297,7 +297,7 @@ function applyDeliveryState(form: ListingState, { state, sellInfo }: api.PostShi
 // Every answer is stored in its turn; what the section shows follows the last request.
 function addDeliveryCases(builder: Builder) {
   builder
-    .addCase(sendShippingState.pending, asking('deliveryTurn', { hasUnsentShippingClasses: false }))
+    .addCase(sendShippingState.pending, asking('deliveryTurn'))
     .addCase(
       sendShippingState.fulfilled,
       answering('deliveryTurn', (form, { payload, meta: { arg } }) => {
