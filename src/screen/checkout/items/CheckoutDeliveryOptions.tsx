@@ -22,7 +22,7 @@ export function CheckoutDeliveryOptions({ index, coupon }: Props) {
   const { id } = useCheckoutContext()
   const margin = useHorizontalMargin()
   const option = useMemoizedAppSelector(makeSelectCheckoutDeliveryOption, (state, select) =>
-    select(state, { stateId: id, index }),
+    select(state, { id, index }),
   )
   const line = useDeliveryLine(option, coupon)
   if (!option) return null
