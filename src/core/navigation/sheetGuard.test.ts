@@ -17,7 +17,11 @@ afterEach(async () => {
 function openSheet() {
   const plain = StackRouter({})
   const router = { ...plain, ...sheetGuardRouter(plain) }
-  const routes = [{ name: 'Tab', key: 'tab' }, { name: 'Modal' }, { name: 'Sheet', key: 'sheet', params: { id: [1] } }]
+  const routes = [
+    { name: 'Tab', key: 'tab' },
+    { name: 'Modal', key: 'modal' },
+    { name: 'Sheet', key: 'sheet', params: { id: [1] } },
+  ]
   let state = router.getRehydratedState({ routes }, options)
   const slide = deferred()
   const slideOut = vi.fn(() => slide.promise)
@@ -98,6 +102,18 @@ test('a notice passes a closing sheet and is not popped by the held back action'
   sheet.dispatch(bypassSheet(navigate('Notice')))
   await sheet.endSlide()
   expect(sheet.names()).toBe('Tab Modal Notice')
+})
+
+test('of two sheets on each other, a link closes only the upper one', async () => {
+  const sheet = openSheet()
+  const slideOut = vi.fn(() => Promise.resolve())
+  const { dispatch, onDismiss } = sheet
+  const lower = sheetNavigationGuard({ routeKey: 'modal', slideOut, dispatch, onDismiss, onClosingChange() {} })
+  onTestFinished(lower.release)
+  sheet.dispatch(navigate('Notice'))
+  await sheet.endSlide()
+  expect(sheet.names()).toBe('Tab Modal Notice')
+  expect(slideOut).not.toHaveBeenCalled()
 })
 
 test('a held action is dropped with its sheet', async () => {
