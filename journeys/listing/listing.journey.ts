@@ -1,5 +1,6 @@
 import sharp from 'sharp'
 import { expect } from 'vitest'
+import { api } from '../../src/schema/api.ts'
 import type { App } from '../support/app.ts'
 import { button } from '../support/find.ts'
 import { fillCard } from '../support/forms.ts'
@@ -20,6 +21,7 @@ import {
 } from '../support/listingForm.ts'
 import { addPhotos, setPrice } from '../support/listingPhotos.ts'
 import { expectRoute, goBack, openRoute, pressBackKey } from '../support/navigation.ts'
+import { changeAnswers } from '../support/otherAnswers.ts'
 import { skipSavePrompt } from '../support/savePrompt.ts'
 import { searchFor } from '../support/searchBar.ts'
 import { field, signIn } from '../support/signIn.ts'
@@ -70,6 +72,9 @@ journey('a visitor lists an item with three photos, signs in at List, and somebo
 journey('correcting one word changes nothing else of an item with tags, smart pricing and offer rules', async (app) => {
   const { control } = app
   const find = async () => (await control.findItems({ seller: BEN, keyword: 'kitchen radio wooden' }))[0]
+  await changeAnswers(app, '**/v1/auto_price_drop/config', api.GetAutoPriceDropConfigResponse, (config) => {
+    config.lowerExcludedItemPriceBound = 0
+  })
   await app.openAs(BEN, '/sell')
   await openRadioDraft(app)
   await field(app, 'Hashtags').fill('Vintage audio ')

@@ -48,13 +48,13 @@ export const makeSelectIsSmartPricingAvailable = () =>
     (config, price) => (config && price !== undefined ? price > config.lowerExcludedItemPriceBound : undefined),
   )
 
-/** The range may be empty. */
+/** The range may be empty. It never holds 0, which means that there is no floor. */
 export const makeSelectSmartPricingFloorPriceRange = () =>
   createAppSelector(
     'makeSelectSmartPricingFloorPriceRange',
     [selectPriceDropConfig, (_: AppState, { price }: Id & { price: number }) => price],
     (config, price) => ({
-      min: config?.lowerExcludedItemPriceBound ?? 0,
+      min: Math.max(config?.lowerExcludedItemPriceBound ?? 0, 1),
       max: config ? Math.floor((price * (100 - config.dropRatio)) / 10_000) * 100 : price,
     }),
   )

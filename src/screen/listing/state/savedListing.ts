@@ -20,8 +20,8 @@ const GROUPS: ItemKey[][] = [
   ],
 ]
 
-/** A lowest price above the price switches smart pricing off. One that the price has reached waits for a raise. */
-export const isFloorWithin = (price: number, floorPrice = 0) => floorPrice <= price
+/** Without a lowest price, or with one above the price, smart pricing is off. One that is reached waits for a raise. */
+export const isFloorWithin = (price: number, floorPrice = 0) => floorPrice > 0 && floorPrice <= price
 
 /** A lowest offer that lies no longer below the price switches both rules off. */
 export function smartOffersAt(price: number, smartOffers: SmartOffersState): SmartOffersState {
