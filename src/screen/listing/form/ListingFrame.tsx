@@ -9,7 +9,7 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppSelector } from '@/core/store/hooks'
 import { ErrorScreenOverlay, PlatformKeyboardAvoidingView } from '@/design'
 import { useFillFromItem } from '../hooks/useFillFromItem'
-import { useListingForm } from '../hooks/useListingForm'
+import { useAuthenticationInProcess, useListingForm } from '../hooks/useListingForm'
 import { NavigationButton } from '../submit/ListButton'
 import { AuthenticationInProcessBanner, EditAuthenticatedItemBanner, ListingDraftBanner } from './banners'
 import { ListingNavigationCloseButton } from './ListingNavigationCloseButton'
@@ -19,6 +19,7 @@ export function ListingFrame({ children }: { children: ReactNode }) {
   const navigation = useAppNavigation()
   const fill = useFillFromItem()
   const hasFailed = useListingForm(({ fillStatus }) => fillStatus === 'failed' || fillStatus === 'gone')
+  const isLocked = !!useAuthenticationInProcess()
 
   useLayoutEffect(() => navigation.setOptions({ headerRight: () => <NavigationButton /> }), [navigation])
 
@@ -32,7 +33,9 @@ export function ListingFrame({ children }: { children: ReactNode }) {
           <ListingDraftBanner />
           <AuthenticationInProcessBanner />
           <EditAuthenticatedItemBanner />
-          {children}
+          <View aria-hidden={isLocked} style={styles.fill}>
+            {children}
+          </View>
         </View>
       )}
     </ListingPage>

@@ -43,7 +43,7 @@ export function ListingDraftBanner() {
   )
 }
 
-/** Also locks the form: its overlay fills the container in which the banner stands. */
+/** Keeps fingers off the form: its overlay fills the container in which the banner stands. */
 export function AuthenticationInProcessBanner() {
   const { t } = useTranslation()
   const step = useAuthenticationInProcess()

@@ -10,7 +10,7 @@ import { growsWithText, PopoverPlacement, spacings, TextButton, TextField, Toolt
 import { DetailRow } from '../details/DetailRow'
 import { ListingFrame } from '../form/ListingFrame'
 import { useHandleListingNavigation } from '../hooks/useHandleListingNavigation'
-import { useListingForm } from '../hooks/useListingForm'
+import { useAuthenticationInProcess, useListingForm } from '../hooks/useListingForm'
 import { sell_optional_details_tap, sell_title_tap } from '../listingEvents'
 import { ListingSelectionCarousel } from '../onboarding/ListingSelectionCarousel'
 import { setLiteListingOptionalDetailsTooltipHasBeenViewed } from '../operations/listingPreferences'
@@ -90,6 +90,7 @@ function LiteListingOptionalDetailsCTA() {
   const button = useRef<ComponentRef<typeof View>>(null)
   const wasShown = useAppSelector((state) => state.listing.settings.liteListingOptionalDetailsTooltipWasShown)
   const isFocused = useIsFocused()
+  const isLocked = !!useAuthenticationInProcess()
   const [isDue, setIsDue] = useState(false)
   const closeTooltip = useCallback(() => dispatch(setLiteListingOptionalDetailsTooltipHasBeenViewed()), [dispatch])
 
@@ -115,7 +116,7 @@ function LiteListingOptionalDetailsCTA() {
         />
       </View>
       <Tooltip
-        isVisible={isDue && isFocused && !wasShown}
+        isVisible={isDue && isFocused && !wasShown && !isLocked}
         from={button}
         placement={PopoverPlacement.TOP}
         body={t('listing:lite-listing.optional-details-tooltip')}

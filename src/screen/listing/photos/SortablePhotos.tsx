@@ -8,7 +8,7 @@ import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { PopoverMode, PopoverPlacement, scrollsUnderFinger, Tooltip, useGrids } from '@/design'
 import { ignoreClickAfterDrag } from '@/platform/dragClick'
-import { useListingForm } from '../hooks/useListingForm'
+import { useAuthenticationInProcess, useListingForm } from '../hooks/useListingForm'
 import { toggleRearrangePhotos } from '../operations/listingPreferences'
 import { updatePhotosOrder } from '../state/listingSlice'
 import { ListingPhotoPreviewModal } from './ListingPhotoPreviewModal'
@@ -107,6 +107,7 @@ function MovePhotosTooltip({ isVisible, from }: { isVisible: boolean; from: Anch
   const canMove = useListingForm(
     ({ photos }) => photos.length >= 2 && photos.every(({ state }) => state === 'uploaded'),
   )
+  const isLocked = !!useAuthenticationInProcess()
   const [hasSettled, setHasSettled] = useState(false)
   const close = useCallback(() => dispatch(toggleRearrangePhotos(true)), [dispatch])
 
@@ -118,7 +119,7 @@ function MovePhotosTooltip({ isVisible, from }: { isVisible: boolean; from: Anch
 
   return (
     <Tooltip
-      isVisible={isVisible && !wasShown && canMove && hasSettled}
+      isVisible={isVisible && !wasShown && canMove && hasSettled && !isLocked}
       from={from}
       body={t('listing:move-photos')}
       placement={PopoverPlacement.BOTTOM}
