@@ -15,7 +15,7 @@ import {
   setTitle,
 } from '../support/listingForm.ts'
 import { addPhotos, photoCells, setPrice } from '../support/listingPhotos.ts'
-import { bottomTab, goBack } from '../support/navigation.ts'
+import { bottomTab, goBack, openRoute } from '../support/navigation.ts'
 import { field } from '../support/signIn.ts'
 import { standInsOf } from '../support/standIns.ts'
 
@@ -192,6 +192,10 @@ journey('a new lister picks templates after the tutorial, lists one and goes on 
     await page.getByRole('dialog').waitFor({ state: 'detached' })
   }
   await button(app, 'Title: Kites').waitFor()
+  const lamp = await control.listItem({ seller: 'new@example.com', name: 'Lamp' })
+  await openRoute(app, 'ListingStack', { mode: 'edit', itemId: lamp.id })
+  await button(app, 'Title: Lamp').waitFor()
+  await button(app, 'Close').first().click()
   await setTitle(app, 'Red kite')
   await card('Book sets').click()
   await button(app, 'Title: Book sets').waitFor()

@@ -48,7 +48,7 @@ export function ListingNavigationCloseButton() {
   function dismiss(go: () => void) {
     const form = selectForm(store.getState(), { id })
     function leave() {
-      dispatch(updateNewListerSelections({ newListerSelections: [] }))
+      if (args.mode !== 'edit') dispatch(updateNewListerSelections({ newListerSelections: [] }))
       go()
     }
     function discard() {
