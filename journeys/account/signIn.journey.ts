@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import { SAMPLE_PASSWORD } from '../../backend/control/controlClient.ts'
 import type { App } from '../support/app.ts'
+import { callAs } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { expectRoute, expectRouteOpen, goBack } from '../support/navigation.ts'
@@ -137,15 +138,18 @@ journey('an account with a second factor asks for the consent once, and for a co
   expect(await traces(app)).not.toContain(SAMPLE_PASSWORD)
 })
 
-journey('a weak password is renewed in the app, and only then signs in', async (app) => {
+journey('a weak password is renewed in the app, also after a code, and only then signs in', async (app) => {
   await openLogin(app)
   await submitLogin(app, 'weak@example.com')
   await button(app, 'Close').click()
   await expectRoute(app, 'SignInTop')
   await app.page.getByTestId('loginScreen.emailField').waitFor({ state: 'detached' })
 
+  const status = { type: 'MFA_TYPE_EMAIL', status: 'YES' }
+  await callAs(app, 'weak@example.com', 'POST /v1/user/mfa/opt_in_status', { status })
   await toLogin(app)
   await submitLogin(app, 'weak@example.com')
+  await submitCode(app, (await sentCodes(app, 'weak@example.com'))[0])
   await button(app, 'Update password').click()
   await field(app, 'New password').fill('abcdef')
   await app.page.getByText('Password strength: Weak').waitFor()
@@ -161,6 +165,7 @@ journey('a weak password is renewed in the app, and only then signs in', async (
   await expect.poll(() => field(app, 'Password').inputValue()).toBe('')
   expect(await field(app, 'Email address').inputValue()).toBe('weak@example.com')
   await submitLogin(app, 'weak@example.com', NEW_PASSWORD)
+  await submitCode(app, (await sentCodes(app, 'weak@example.com', 2))[1])
   await expectSignedInAs(app, 'Wendy Park')
   expect(await traces(app)).not.toContain(NEW_PASSWORD)
 })

@@ -7,6 +7,8 @@ import { loginWithEmail, type SecondFactor } from '../operations/loginOperations
 import type { SecondFactorParams } from '../routes'
 import { useSignInContext } from '../signInContext'
 
+const { Code } = api.Error
+
 export const AT_LOGIN = { mfaAction: api.TrackRequest.MfaActionType.MFA_ACTION_TYPE_LOGIN }
 
 type Attempt = {
@@ -29,10 +31,14 @@ export function useSecondFactorLogin({ email, password }: SecondFactorParams) {
       onStart()
       const result = await dispatch(loginWithEmail({ email, password, ...factor }), (errorResult) => {
         if (!navigation.isFocused()) return
+        const { code, loginFailure } = errorResult.apiError?.error ?? {}
+        const passwordResetToken = loginFailure?.passwordResetToken
         // The backend sends a new code each time it asks for one.
-        const isCodeSent = errorResult.apiError?.error?.code === api.Error.Code.MFA_REQUIRED
-        if (isCodeSent && onCodeSent) onCodeSent()
-        else onError(errorResult)
+        if (code === Code.MFA_REQUIRED && onCodeSent) return onCodeSent()
+        if (code === Code.PASSWORD_UPDATE_REQUIRED && passwordResetToken) {
+          return navigation.navigate('WeakPasswordWarning', { email, passwordResetToken })
+        }
+        onError(errorResult)
       })
       if (!loginWithEmail.fulfilled.match(result)) return
       onSignedIn?.()
