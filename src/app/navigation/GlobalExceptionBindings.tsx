@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent } from 'react'
 import { Linking, Platform } from 'react-native'
 import { useCipGlobalDialog } from '@/core/identity/useCipGlobalDialog'
-import { isRouteOpen, openNotice, resetToRootScreen } from '@/core/navigation/openRoute'
+import { navigationContainerRef } from '@/core/navigation/navigationContainerRef'
+import { dispatchOpening, isRouteOpen, openNotice, resetToRootScreen } from '@/core/navigation/openRoute'
 import type { OpenRoute } from '@/core/navigation/routes'
 import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
 import { logout } from '@/core/store/authOperations'
@@ -74,8 +75,16 @@ function openNoticeOf({ code, message, userSuspendedReason, userAgreementConsent
     case Code.ID_VERIFICATION_IN_PROGRESS:
     case Code.DOC_VALID_REQUIRED_XOR_FAIL:
     case Code.DOC_VALID_REQUIRED_XOR_ID_VERIF:
-      return openOnce('GovernmentIdVerification', { kycTrigger: 'admin' })
+      return openIdVerification()
   }
+}
+
+/** Other notices cover everything. This one can lie below the screen that was refused now, which must stay open. */
+function openIdVerification() {
+  const name = 'GovernmentIdVerification'
+  const params = { kycTrigger: 'admin' } as const
+  if (!isRouteOpen(name)) openNotice(name, params)
+  else if (navigationContainerRef.getCurrentRoute()?.name !== name) dispatchOpening({ type: 'PUSH', name, params })
 }
 
 function openCardVerification(screen: 'CardVerificationPrompt' | 'CardVerificationUpdate', params?: object) {
