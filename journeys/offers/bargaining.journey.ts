@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import type { ItemRow } from '../../backend/items/items.ts'
 import { api } from '../../src/schema/api.ts'
 import type { App } from '../support/app.ts'
 import { ANA_ID, chatPath, said, write } from '../support/chat.ts'
@@ -132,9 +133,18 @@ journey('a seller’s rules accept one offer and counter another, which expires 
   await control.checkBooks()
 })
 
+async function stopLocalDelivery(app: App, { id, name, price, categoryId, conditionId, photos: [photo] }: ItemRow) {
+  const photos = [app.backend.origin + photo]
+  const item = { name, price, categoryId, conditionId, photos, shippingClassIds: [2] }
+  const { fees, feePayload } = await callAs(app, BEN, 'POST /v1/sell/smart_fee', { sellItem: item })
+  const sum = fees.reduce((total: number, fee: api.SalesFee) => total + fee.calculatedFee, 0)
+  await callAs(app, BEN, `PUT /v1/item/${id}`, { item, feePayload, fees: sum })
+}
+
 journey('a counter goes through the checkout where nothing is approved for it yet', async (app) => {
   const { control } = app
-  const [lamp, other] = [await listLamp(app), await listLamp(app)]
+  const lamp = await control.listItem({ seller: BEN, name: 'Brass lamp', price: 4000, isLocal: true })
+  const other = await listLamp(app)
   await callAs(app, ANA, 'PUT /v1/payment/methods/quadpay/quadpay/default')
   const { id: offerId } = await control.makeOffer({ buyer: ANA, itemIds: [lamp.id], price: 2500 })
   const counter = new api.CounterOfferRequest({ price: 3800 })
@@ -145,8 +155,7 @@ journey('a counter goes through the checkout where nothing is approved for it ye
 
   await app.openAs(ANA, chatPath(lamp.id))
   await button(app, 'Counter').click()
-  // Ben edits the listing, and it costs what it did before.
-  for (const price of [3900, 4000]) await control.changeItem({ id: lamp.id, price })
+  await stopLocalDelivery(app, lamp)
   await namePrice(app, '30')
   await app.page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click()
   await expectRoute(app, 'Checkout')

@@ -4,11 +4,11 @@ import type { CheckoutDelivery } from '@/core/checkout/checkoutArgs'
 import { ItemDetailContext } from '@/core/item/ItemDetailContext'
 import { makeSelectItem, makeSelectShippingDetails, useItemSelector } from '@/core/item/itemSelectors'
 import { openRoute } from '@/core/navigation/openRoute'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAppDispatch, useAppStore } from '@/core/store/hooks'
 import { api } from '@/schema/api'
 import { noop } from '@/util/values'
 import { bundle_offer_start } from './bundleEvents'
-import { useOfferDeliveryType } from './offerHooks'
+import { offerDeliveryTypeOf } from './offerHooks'
 import { useValidateOffer } from './useValidateOffer'
 
 /** The ways out of the sheet, into the checkout. */
@@ -26,12 +26,11 @@ const { OFFER_LOCAL_DELIVERY, OFFER_STANDARD_SHIPPING } = api.OfferDeliveryType
 /** A refused price leaves the sheet open behind the reason, to be corrected; an outdated screen closes it. */
 export function useSubmitOffer({ itemId, availableBundleItems = [], onCloseWithInteraction, onChooseDelivery }: Props) {
   const dispatch = useAppDispatch()
+  const store = useAppStore()
   const { login, currentUserID } = useLogin()
   const { isValidating, validateOffer } = useValidateOffer()
   const itemDetailStateId = useContext(ItemDetailContext)?.itemDetailState.id
   const sellerId = useItemSelector(makeSelectItem, itemId)?.sellerId
-  const deliveryType = useOfferDeliveryType(itemId)
-  const { localDeliveryInfo, standardShippingInfo } = useItemSelector(makeSelectShippingDetails, itemId)
 
   async function isValid(offer: Parameters<typeof validateOffer>[0]) {
     const verdict = await validateOffer(offer)
@@ -49,8 +48,11 @@ export function useSubmitOffer({ itemId, availableBundleItems = [], onCloseWithI
   }
 
   async function offerOnItem(price: number) {
+    // Not from the last render: a counteroffer loads the item anew just before.
+    const ways = makeSelectShippingDetails()(store.getState(), { itemId })
+    const deliveryType = offerDeliveryTypeOf(ways)
     if (!(await isValid({ itemIds: [itemId], price, deliveryType }))) return
-    if (localDeliveryInfo && standardShippingInfo) return onChooseDelivery(price)
+    if (ways.localDeliveryInfo && ways.standardShippingInfo) return onChooseDelivery(price)
     const delivery: CheckoutDelivery = { kind: deliveryType === OFFER_LOCAL_DELIVERY ? 'local' : 'standard' }
     onCloseWithInteraction(() =>
       login(() => openRoute('CheckoutStack', { type: 'create-offer', itemId, price, delivery, itemDetailStateId })),
