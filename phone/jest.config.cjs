@@ -42,4 +42,10 @@ function project(platform) {
   }
 }
 
-module.exports = { projects: ['ios', 'android'].map(project), testTimeout: 120_000, maxWorkers: 4, forceExit: true }
+module.exports = {
+  projects: ['ios', 'android'].map(project),
+  testSequencer: './support/longestFirst.cjs',
+  testTimeout: 120_000,
+  maxWorkers: 4,
+  forceExit: true,
+}
