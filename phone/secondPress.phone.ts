@@ -26,12 +26,13 @@ function isWithinReach(element: TestInstance): boolean {
 afterEach(() => void jest.useRealTimers())
 
 test.each([
-  ['a page has closed', () => navigationContainerRef.goBack()],
-  ['a jump to Home', resetToRootScreen],
-])('right after %s, a second press reaches nothing, and then everything', async (_, leave) => {
+  ['a page has closed', 'EditProfile', () => navigationContainerRef.goBack()],
+  ['a sheet has closed', 'DeleteAccountBottomSheet', () => navigationContainerRef.goBack()],
+  ['a jump to Home', 'EditProfile', resetToRootScreen],
+] as const)('right after %s, a second press reaches nothing, and then everything', async (_, route, leave) => {
   const isTabWithinReach = () => isWithinReach(screen.getByLabelText(/^Sell, tab/))
   await startOver(BEN)
-  openRoute('EditProfile')
+  openRoute(route)
   await settled()
   jest.useFakeTimers()
   leave()

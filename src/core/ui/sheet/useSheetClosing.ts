@@ -2,6 +2,7 @@ import type GorhomSheet from '@gorhom/bottom-sheet'
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { useCallback, useLayoutEffect, useRef, useState } from 'react'
 import { useSharedValue } from 'react-native-reanimated'
+import { holdPresses } from '@/core/navigation/pressGuard'
 import { type BottomSheetCloseReason, sheetNavigationGuard } from '@/core/navigation/sheetGuard'
 import { deferred } from '@/util/deferred'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
@@ -21,6 +22,7 @@ export function useSheetClosing(dismissKeyboard: () => Promise<void>, onDismiss?
 
   useLayoutEffect(() => {
     async function slideOut() {
+      holdPresses()
       await dismissKeyboard()
       // A panel that is out of sight has nothing to animate and would never report.
       if (animatedIndex.get() <= CLOSED) return
