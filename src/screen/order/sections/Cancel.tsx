@@ -49,12 +49,9 @@ export function Cancel({
   return (
     <View style={[styles.row, useHorizontalMargin()]}>
       {ctaText && (
-        <AttributedString
-          value={ctaText}
-          typography="p3"
-          style={[styles.text, !button && styles.centred]}
-          onLinkPress={openLink}
-        />
+        <View style={styles.text}>
+          <AttributedString value={ctaText} typography="p3" style={!button && styles.centred} onLinkPress={openLink} />
+        </View>
       )}
       {button && <ServerButton button={button} defaultSize="small" onPress={cancel} />}
     </View>

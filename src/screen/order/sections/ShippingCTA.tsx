@@ -57,7 +57,9 @@ export function ShippingCTA({ data, confirmationDialog, shippingLabelPaperSizeOp
       <Text typography="h6">{title}</Text>
       <View style={styles.row}>
         {text?.string ? (
-          <AttributedString value={text} typography="p2" style={styles.text} onLinkPress={openLink} />
+          <View style={styles.text}>
+            <AttributedString value={text} typography="p2" onLinkPress={openLink} />
+          </View>
         ) : null}
         {button?.title && buttonAction ? (
           <ServerButton button={button} style={!text?.string && styles.fill} onPress={press} />
