@@ -1,4 +1,5 @@
 import { api } from '../../src/schema/api.ts'
+import { formatItemId } from '../../src/util/text.ts'
 import { route } from '../frame/routing.ts'
 import { linked, plain } from '../frame/texts.ts'
 import { isRefunded, listingOf } from '../orders/orders.ts'
@@ -15,7 +16,7 @@ function summary({ db, order, isSeller, url }: OrderView) {
     const { name, photos } = listingOf(db, id)
     // A bundle has one price for all.
     const attributedPrice = order.itemIds.length === 1 ? plain(formatPrice(order.price)) : undefined
-    const subText = plain(`Item number ${id}`)
+    const subText = plain(`Item number ${formatItemId(id)}`)
     return new api.ReceiptLineItem({
       imageUrl: url(photos[0] ?? ''),
       attributedName: plain(name),

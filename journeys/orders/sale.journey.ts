@@ -82,6 +82,7 @@ journey(
     await button(ana, 'View receipt').click()
     const charge = dollars((await control.wallet(ANA)).charged - anasWallet.charged)
     await ana.page.getByTestId('receipt').getByText(`Card ****1111${charge}`).waitFor()
+    await ana.page.getByText(/^Item number m\d{4}-\d{3}-\d{4}$/).waitFor()
     await ana.screenshot('orders/receipt')
 
     await control.clearLogs()

@@ -9,6 +9,9 @@ export const isNumber = (text: string) => /^[0-9]+$/.test(text)
 
 export const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
 
+/** As "m1234-567-8901". */
+export const formatItemId = (id: string) => id.replace(/^m(\d{4})(\d{3})(\d{4})$/, 'm$1-$2-$3')
+
 export const escapeRegExp = (text: string) => text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
 
 export function truncate({ length }: { length: number }, text: string) {

@@ -6,6 +6,7 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { PlatformPressable, spacings, TableCellText, TableCellWithImage, TextButton, useGrids } from '@/design'
 import { api } from '@/schema/api'
+import { formatItemId } from '@/util/text'
 import { os_listing_details_tap, os_summary_details, os_summary_item } from '../orderEvents'
 
 const { Kind_LISTING, Kind_REFUND } = api.OrderStatusSummaryContent.Kind
@@ -42,7 +43,7 @@ export function ItemDetailSummary({ itemId, additionalSource, soldTimeText, kind
 
   const itemNumber = (
     <TableCellText typography="p4" color="mediumGray">
-      {t('order-status:summary-item-id', { itemId })}
+      {t('order-status:summary-item-id', { itemId: formatItemId(itemId) })}
     </TableCellText>
   )
 
