@@ -110,6 +110,7 @@ const styles = StyleSheet.create({
   reversed: { flexDirection: 'row-reverse' },
   icon: { marginVertical: 5 },
   label: { flexShrink: 1, justifyContent: 'center' },
-  room: { opacity: 0, paddingVertical: spacings.tiny - 1 },
+  // Some words are wider in regular than in semibold, by less than a point.
+  room: { opacity: 0, paddingVertical: spacings.tiny - 1, paddingEnd: 1 },
   shownLabel: { position: 'absolute', start: 0, end: 0 },
 })
