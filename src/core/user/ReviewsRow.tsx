@@ -61,7 +61,13 @@ function Reviewer({ review: { user, subject, isCancelReview, isAdminReview } }: 
   }
 
   return (
-    <Pressable accessibilityRole="link" hitSlop={spacings.tiny} style={styles.reviewer} onPress={open}>
+    <Pressable
+      accessibilityRole="link"
+      accessibilityLabel={isByMarket ? `${t('my-reviews:vendaro')}, ${t('accessibility:find-out-more')}` : undefined}
+      hitSlop={spacings.tiny}
+      style={styles.reviewer}
+      onPress={open}
+    >
       {!isByMarket && user?.photoUrl ? (
         <CircleImage uri={user.photoUrl} length={spacings.medium} />
       ) : (
