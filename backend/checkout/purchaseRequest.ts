@@ -1,9 +1,8 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
-import { badInput, changedMeanwhile } from '../frame/refusal.ts'
+import { badInput } from '../frame/refusal.ts'
 import type { Call } from '../frame/routing.ts'
 import { localChoiceOf, localTermsOf } from '../local/localTerms.ts'
-import { hasNoTimeLeft } from '../local/timeWindows.ts'
 import type { OfferRow } from '../offers/offers.ts'
 import { listingOf } from '../orders/orders.ts'
 import type { Purchase } from '../orders/placeOrder.ts'
@@ -87,10 +86,7 @@ export function readPurchase(
       : shownAddressOf(db, buyerId, deliverAddress)
   const listing = listingOf(db, itemIds[0] ?? '')
   const local = localDeliveryPreference ? localChoiceOf(localDeliveryPreference, listing, address) : settled
-  if (local && local === settled) {
-    localTermsOf(listing, address)
-    if (hasNoTimeLeft(local)) throw changedMeanwhile('Your delivery times have passed. Please make a new offer.')
-  }
+  if (local && local === settled) localTermsOf(listing, address)
 
   return {
     ...{ buyerId, items, price, offer, payer },

@@ -7,6 +7,7 @@ import { inboxOf, itemThreadOf, lastMessageOf } from '../chat/threads.ts'
 import { features } from '../features.ts'
 import { createBackend } from '../frame/backend.ts'
 import type { Database } from '../frame/database.ts'
+import type { Call } from '../frame/routing.ts'
 import { DAY, letTimePass, now } from '../frame/time.ts'
 import { changeItem, createItem, getItem, type ItemRow, type NewItem } from '../items/items.ts'
 import { setSwitch } from '../notifications/notificationSettings.ts'
@@ -14,6 +15,8 @@ import { faultsInBooks } from '../orders/books.ts'
 import { standingOrderOf } from '../orders/orders.ts'
 import { placeOrder } from '../orders/placeOrder.ts'
 import { methodsOf, saveMethod } from '../payment/methods.ts'
+import { toDeliverAddress } from '../places/addresses.ts'
+import { MOVERS } from '../places/localPartners.ts'
 import { block } from '../users/blocks.ts'
 import { ANA, BEN, CORA } from '../users/sampleUsers.ts'
 import { creditOf, spendCredit } from '../wallet/credits.ts'
@@ -47,12 +50,13 @@ const LAMP = {
 
 /** Ben sells a lamp for $40. */
 function market(listing: Partial<NewItem> = {}) {
-  const { db, runDue } = createBackend(features, ':memory:')
+  const { db, runDue, findRoute } = createBackend(features, ':memory:')
   const itemId = createItem(db, { ...LAMP, ...listing })
   grantCoupon(db, ANA, WELCOME_COUPON_ID, DAY)
   return {
     db,
     runDue,
+    findRoute,
     itemId,
     offer: (price: number, buyerId = ANA, terms: Partial<BuyerOffer> = {}) =>
       makeBuyerOffer(db, { buyerId, itemIds: [itemId], price, ...defaultTermsOf(db, buyerId), ...terms }),
@@ -156,17 +160,34 @@ test('a card that is declined at the acceptance ends the offer, takes nothing an
   expect([said(ANA), said(BEN)]).toEqual([Array(2).fill(reason), Array(2).fill(failure)])
 })
 
+const startingIn = (...seconds: number[]): BuyerOffer['local'] => ({
+  windows: seconds.map((later) => ({ from: now() + later, to: now() + later + 7200 })),
+  ...{ receiveType: api.LocalReceiveType.IN_PERSON, notes: '', helpers: 0, surcharge: 0 },
+})
+
 test('an offer whose delivery times have all passed can’t be sold: its order could only be canceled', () => {
   const { db, itemId, offer, latest, paidPrice } = market({ localPartnerId: 1 })
-  const startingIn = (...seconds: number[]): BuyerOffer['local'] => ({
-    windows: seconds.map((later) => ({ from: now() + later, to: now() + later + 7200 })),
-    ...{ receiveType: api.LocalReceiveType.IN_PERSON, notes: '', helpers: 0, surcharge: 0 },
-  })
   const made = offer(3200, ANA, { local: startingIn(-60, -7200) })
   expect(acceptAsSeller(db, made)?.message).toContain('times have passed')
   expect([latest(made).status, getItem(db, itemId).status]).toEqual([OFFER_EXPIRED, api.Item.Status.ON_SALE])
   acceptAsSeller(db, offer(3300, ANA, { local: startingIn(-60, 7200) }))
   expect(paidPrice()).toBe(3300)
+})
+
+test('a counteroffer for furniture whose delivery times have passed ends when its buyer accepts it', () => {
+  const { db, findRoute, itemId, offer, latest } = market({ localPartnerId: MOVERS.id })
+  const made = offer(3200, ANA, { local: startingIn(-60) })
+  counter(db, made, SELLER, 3600)
+  const transactionRequest = new api.TransactionRequest({
+    item: new api.TransactionItem({ id: itemId, price: 3600 }),
+    deliverAddress: made.address && toDeliverAddress(made.address),
+  })
+  const call = { db, userId: ANA, requireUser: () => ANA } as Call<string>
+  const accept = findRoute('POST', ['v1', 'offer', 'buyer_accept'])?.route
+  const answer = accept?.answer(call, new api.BuyerAcceptRequest({ transactionRequest }))
+  expect(answer).toMatchObject({ message: expect.stringContaining('times have passed') })
+  expect(latest(made).status).toBe(OFFER_EXPIRED)
+  expect(offer(3600).status).toBe(OFFER_PENDING)
 })
 
 test('an offer ends when the seller has given up the delivery that its buyer chose', () => {

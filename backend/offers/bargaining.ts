@@ -197,16 +197,22 @@ function explanationOf(db: Database, { id }: OfferRow) {
 const payerOf = (db: Database, { approvedBy, buyerId, methodId }: OfferRow): Payer | undefined =>
   approvedBy ? { type: approvedBy } : methodsOf(db, buyerId).find(({ id }) => id === methodId)
 
+function endExplained(db: Database, offer: OfferRow, reason: string) {
+  changeOffer(db, offer, { status: OFFER_EXPIRED }, true)
+  return explain(db, offer, reason)
+}
+
+/** Ends a counteroffer whose buyer accepts it too late. Returned, not thrown: the end must stay. */
+export const refuseLate = (db: Database, offer: OfferRow, { local = null }: Purchase) =>
+  hasNoTimeLeft(local) ? changedMeanwhile(endExplained(db, offer, LATE)) : undefined
+
 /**
  * Buys on the buyer's terms, or takes nothing and tells the seller why the item is still for sale. The offer has ended
  * then, or gone back to its buyer, who accepts it in the checkout as they would a counteroffer.
  */
 function sell(db: Database, offer: OfferRow) {
   const obstacle = whyOutdated(db, offer)
-  if (typeof obstacle === 'string') {
-    changeOffer(db, offer, { status: OFFER_EXPIRED }, true)
-    return explain(db, offer, obstacle)
-  }
+  if (typeof obstacle === 'string') return endExplained(db, offer, obstacle)
   if (obstacle) {
     const { toBuyer, toSeller } = obstacle
     const told = descriptionOf(db, offer.itemIds)

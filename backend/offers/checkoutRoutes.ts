@@ -6,7 +6,7 @@ import { routeWithBody } from '../frame/routing.ts'
 import { checkPurchase, placeOrder, repeatedOrder } from '../orders/placeOrder.ts'
 import { requireUsable } from '../payment/charges.ts'
 import { defaultMethodOf } from '../payment/methods.ts'
-import { makeBuyerOffer, refuseUnseen, repeatedOffer, requireTurn } from './bargaining.ts'
+import { makeBuyerOffer, refuseLate, refuseUnseen, repeatedOffer, requireTurn } from './bargaining.ts'
 import { changedPriceOf } from './offerRules.ts'
 import { isOpen, openOfferOf, toOffer } from './offers.ts'
 
@@ -48,9 +48,10 @@ export const checkoutRoutes = [
       requireTurn(offer, BUYER)
       if (transactionRequest?.items.length) throw badInput('This offer is for one item.')
       if (transactionRequest?.item?.price !== offer.price) throw changedMeanwhile(changedPriceOf(offer))
-      const refusal = refuseUnseen(db, offer)
-      if (refusal) return refusal
-      return toTransactionResponse(db, placeOrder(db, readPurchase(call, transactionRequest, { offer })))
+      const unseen = refuseUnseen(db, offer)
+      if (unseen) return unseen
+      const purchase = readPurchase(call, transactionRequest, { offer })
+      return refuseLate(db, offer, purchase) ?? toTransactionResponse(db, placeOrder(db, purchase))
     },
   ),
 ]
