@@ -2,6 +2,7 @@ import { expect } from 'vitest'
 import { api } from '../../src/schema/api.ts'
 import type { App } from '../support/app.ts'
 import { orderPlaced, ordersOfItem, placeOrder } from '../support/checkout.ts'
+import { eventsOf } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
 import { choice, chosen, field } from '../support/forms.ts'
 import { journey } from '../support/journey.ts'
@@ -75,6 +76,7 @@ journey('a first local purchase is handed over in person, picked up once and com
   await cora.screenshot('local/checkout-terms')
   await placeOrder(cora)
   await orderPlaced(cora)
+  await expect.poll(() => eventsOf(cora, 'buy_start')).toHaveLength(1)
 
   const [order] = await ordersOfItem(cora, itemId)
   if (!order?.local) throw new Error('No local order was placed')
