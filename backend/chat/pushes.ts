@@ -1,4 +1,5 @@
 import { api } from '../../src/schema/api.ts'
+import { toFirstName } from '../../src/util/text.ts'
 import type { Database } from '../frame/database.ts'
 import { counted } from '../frame/texts.ts'
 import type { ItemRow } from '../items/items.ts'
@@ -32,7 +33,7 @@ const MEETUP_NEWS: Partial<Record<api.MeetupChatAttachment.MessageType, Telling>
 
 function textOf(db: Database, { itemId }: ChatRow, { senderId, kind, text, details }: MessageRow) {
   const name = senderId === null ? 'Team Vendaro' : getUser(db, senderId).name
-  const [firstName = name] = name.split(' ')
+  const firstName = toFirstName(name)
   const [item = ''] = db.column<string>('SELECT name FROM items WHERE id = ?', itemId)
   if (kind === 'meetup') return MEETUP_NEWS[details.type as api.MeetupChatAttachment.MessageType]?.(firstName, item)
   // This message explains the offer above it, which has been pushed already.

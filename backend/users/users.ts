@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { api } from '../../src/schema/api.ts'
+import { toFirstName } from '../../src/util/text.ts'
 import type { Database } from '../frame/database.ts'
 import { notFound } from '../frame/refusal.ts'
 import { now } from '../frame/time.ts'
@@ -108,7 +109,7 @@ export function getUser(db: Database, id: number | string) {
 /** The name of a deleted account. Its space doesn't break, so that nobody reads "Former" where a first name stands. */
 export const FORMER_MEMBER = 'Former\u00a0member'
 
-export const firstNameOf = (db: Database, id: number) => getUser(db, id).name.replace(/ .*/, '')
+export const firstNameOf = (db: Database, id: number) => toFirstName(getUser(db, id).name)
 
 export const findUserByEmail = (db: Database, email: string) =>
   db.get<UserRow>('SELECT * FROM users WHERE email = ?', email)

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { binarySearch } from './binarySearch'
 import { arrayOfSize, minBy, splitArray } from './lists'
 import { proxyProperties } from './proxyProperties'
-import { truncate } from './text'
+import { toFirstName, truncate } from './text'
 import { isEmptyOrNil, isEqual } from './values'
 
 test('0, false and a blank are not empty', () => {
@@ -35,6 +35,13 @@ test('the binary search finds every element and nothing between or beyond them',
     for (const id of arrayOfSize(15)) expect(binarySearch(list, 'id', id)).toBe(list.find((entry) => entry.id === id))
   }
 })
+
+test.each([
+  ['Ana Rivera', 'Ana'],
+  ['The Closet', 'The Closet'],
+  ['The Vintage Closet', 'The Vintage Closet'],
+  ['Former\u00a0member', 'Former\u00a0member'],
+])('%s is called %s', (name, short) => expect(toFirstName(name)).toBe(short))
 
 test('truncating never cuts an emoji in half', () => {
   expect(truncate({ length: 5 }, 'a🎸🎸🎸🎸🎸')).toBe('a🎸...')

@@ -12,6 +12,9 @@ export const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.
 /** As "m1234-567-8901". */
 export const formatItemId = (id: string) => id.replace(/^m(\d{4})(\d{3})(\d{4})$/, 'm$1-$2-$3')
 
+/** Only two words are a first name and a surname: "The Closet" and "Mia and Tom" are whole as they stand. */
+export const toFirstName = (name: string) => name.replace(/^(?!the )([^ ]+) [^ ]+$/i, '$1')
+
 export const escapeRegExp = (text: string) => text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
 
 export function truncate({ length }: { length: number }, text: string) {

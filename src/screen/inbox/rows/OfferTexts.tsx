@@ -5,6 +5,7 @@ import { FormerPrice, PriceText } from '@/core/money/PriceText'
 import { TableCellText } from '@/design'
 import type { Translate } from '@/locales/i18n'
 import { api } from '@/schema/api'
+import { toFirstName } from '@/util/text'
 import { OfferExpirationSubText } from './RowParts'
 
 type Offer = Pick<api.Offer, 'status' | 'type' | 'price' | 'lastUpdatedBy'>
@@ -42,16 +43,15 @@ export function OfferTitle({ offer, expiry, isFromSelf, respondent, listPrice }:
     return <TableCellText>{t('messages:offer-transaction-error')}</TableCellText>
   if (lastUpdatedBy === LastUpdatedBy.LAST_UPDATED_BY_UNKNOWN) return null
 
-  // A full name would push the price off the line.
-  const values = { price, name: respondent?.split(' ')[0] || t('common:unknown-user') }
+  const values = { price, name: toFirstName(respondent ?? '') || t('common:unknown-user') }
   const isOpen = status === Status.OFFER_PENDING || status === Status.OFFER_TO_LIKER_PENDING
   // Offers to likers run out without another message.
   if (status === Status.OFFER_EXPIRED || (isOpen && expiry <= backendNow()))
-    return <TableCellText>{t(isFromSelf ? 'messages:offer-pending' : 'messages:they-offered', values)}</TableCellText>
+    return <NamingTitle>{t(isFromSelf ? 'messages:offer-pending' : 'messages:they-offered', values)}</NamingTitle>
   if (status === Status.OFFER_ACCEPTED || status === Status.OFFER_DENIED) {
     const key =
       `messages:${isFromSelf ? 'you' : 'they'}-${status === Status.OFFER_ACCEPTED ? 'accepted' : 'denied'}-offer` as const
-    return <TableCellText>{t(key, values)}</TableCellText>
+    return <NamingTitle>{t(key, values)}</NamingTitle>
   }
   if (!isOpen) return null
 
@@ -66,3 +66,6 @@ export function OfferTitle({ offer, expiry, isFromSelf, respondent, listPrice }:
     </PriceText>
   )
 }
+
+/** A long name must not push the price out of sight. */
+const NamingTitle = ({ children }: { children: string }) => <TableCellText numberOfLines={2}>{children}</TableCellText>
