@@ -46,6 +46,8 @@ journey('maintenance is announced once, and the app works afterwards', async (ap
   await app.control.setMaintenance(false)
   await press(app, 'Close')
   await expectUsableTabs(app, 'Sorry for the wait')
+  const sources = async () => (await app.control.events()).flatMap(({ fields }) => fields.source)
+  await expect.poll(sources).toContain('Maintenance')
 })
 
 journey('a suspension is announced once, leads to help, and the app works afterwards', async (app) => {

@@ -68,7 +68,11 @@ function Container() {
 
   function recordRoute() {
     const route = navigationContainerRef.getCurrentRoute()
-    if (route) store.dispatch(addRouteHistory({ key: route.key, name: route.name }))
+    if (!route) return
+    // The screens inside the notices all have one name, their modals don't.
+    const modal = navigationContainerRef.getRootState()?.routes.at(-1)
+    const { name } = (route.name === 'Notice' && modal) || route
+    store.dispatch(addRouteHistory({ key: route.key, name }))
   }
 
   return (
