@@ -106,6 +106,14 @@ test('the app’s badge adds up unread chats, unread cards and to-dos, follows a
   await expect.poll(iconBadge).toEqual({ count: 1 })
 })
 
+test('the answer to the system’s question about tracking is reported', async () => {
+  const { control } = await startTestApp({ withBindings: true })
+  standInControl.emit('adjust.trackingAuthorization', 'denied')
+  const reports = async () =>
+    (await control.events({ eventId: 'app_tracking_authorization_update' })).map(({ fields }) => fields)
+  await expect.poll(reports).toMatchObject([{ trackingAuthorizationStatus: 'denied' }])
+})
+
 test('a sign-out needs no backend, and the next user meets nothing of the first', async () => {
   const app = await startAsAna()
   await app.dispatch(updateReferralWelcomeDialogViewed(true))

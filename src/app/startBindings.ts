@@ -1,5 +1,10 @@
 import { AppState as AppStatus, Platform } from 'react-native'
-import { app_first_launch, app_launch, app_push_permission_update } from '@/core/analytics/appEvents'
+import {
+  app_first_launch,
+  app_launch,
+  app_push_permission_update,
+  app_tracking_authorization_update,
+} from '@/core/analytics/appEvents'
 import { getContentCards, requestContentCards } from '@/core/api/endpoints/braze'
 import { registerPushToken } from '@/core/api/endpoints/push'
 import { experimentSlice } from '@/core/experiments/experimentSlice'
@@ -11,6 +16,7 @@ import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { withErrorHandler } from '@/core/store/hooks'
 import { requestPushPermissions } from '@/core/store/systemOperations'
 import type { AppState, AppStore } from '@/core/store/types'
+import { adjust } from '@/platform/adjust'
 import { braze } from '@/platform/braze'
 import { messaging } from '@/platform/messaging'
 import { notifications } from '@/platform/notifications'
@@ -126,6 +132,7 @@ export function startBindings(store: AppStore) {
     braze.subscribeToInAppMessage(() =>
       addBreadcrumb({ category: 'log', level: 'info', message: 'braze_in_app_message_received' }),
     ),
+    adjust.onTrackingAuthorization((status) => dispatch(app_tracking_authorization_update.trackThunk({ status }))),
     messaging.onMessage(() => dispatch(loadNewsCounts())),
     AppStatus.addEventListener('change', (status) => status === 'active' && dispatch(loadNewsCounts())),
     onChange(

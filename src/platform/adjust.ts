@@ -9,7 +9,7 @@ type Config = {
   onAttribution: (attribution: Attribution) => void
 }
 
-const standIn = createStandIn<{ attribution: Attribution }>('adjust')
+const standIn = createStandIn<{ attribution: Attribution; trackingAuthorization: string }>('adjust')
 
 export const adjust = {
   create({ environment, delayStartSeconds, onAttribution }: Config) {
@@ -18,5 +18,7 @@ export const adjust = {
   },
   trackEvent: (name: string, revenue?: { value: number; currency: string }) =>
     standIn.tell('trackEvent', { name, revenue }),
+  /** The user has answered the system's question whether the app may track them. */
+  onTrackingAuthorization: (listener: (status: string) => void) => standIn.on('trackingAuthorization', listener),
   appWillOpenUrl: (url: string) => standIn.tell('appWillOpenUrl', { url }),
 }

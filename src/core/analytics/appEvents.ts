@@ -1,6 +1,6 @@
 import { PixelRatio } from 'react-native'
 import { toURL } from '@/util/text'
-import { applyPushAuthorizationStatus } from './appliers'
+import { applyPushAuthorizationStatus, applyTrackingAuthorizationState } from './appliers'
 import { createTrackEvent } from './createTrackEvent'
 import { TrackEventIds } from './trackEventIds'
 
@@ -13,6 +13,11 @@ export const app_launch = createTrackEvent(TrackEventIds.APP_LAUNCH, (request) =
 export const app_push_permission_update = createTrackEvent(
   TrackEventIds.APP_PUSH_PERMISSION_UPDATE,
   applyPushAuthorizationStatus,
+)
+
+export const app_tracking_authorization_update = createTrackEvent(
+  TrackEventIds.APP_TRACKING_AUTHORIZATION_UPDATE,
+  (request, { status }: { status: string }) => applyTrackingAuthorizationState(request, status),
 )
 
 export const deeplink_tap = createTrackEvent<{ url: string; referer?: string }>(

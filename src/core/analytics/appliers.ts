@@ -15,6 +15,10 @@ export async function applyPushAuthorizationStatus(request: api.TrackRequest) {
   request.pushAuthorizationStatus = await waitForState((state) => state.system.pushNotifications.permissionStatus)
 }
 
+export function applyTrackingAuthorizationState(request: api.TrackRequest, status: string) {
+  request.trackingAuthorizationStatus = status
+}
+
 export async function applyCategoryHierarchy(request: api.TrackRequest, categoryId: number) {
   const hierarchy = await waitForState((state) => selectHierarchy(state, { id: categoryId }))
   request.categoryIds = hierarchy.map((category) => category.id)
