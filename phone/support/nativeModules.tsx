@@ -28,6 +28,11 @@ jest.mock('expo-crypto', () => {
   return { randomUUID, getRandomBytes: (length: number) => Uint8Array.from(randomBytes(length)) }
 })
 
+jest.mock('expo-cellular/build/ExpoCellular', () => ({
+  __esModule: true,
+  default: { getCarrierNameAsync: async () => 'Sample Mobile' },
+}))
+
 jest.mock('expo-localization', () => ({
   getLocales: () => [{ languageTag: 'en-US' }],
   getCalendars: () => [{ timeZone: 'America/Los_Angeles' }],

@@ -1,4 +1,5 @@
 import * as Application from 'expo-application'
+import { getCarrierNameAsync } from 'expo-cellular'
 import * as Device from 'expo-device'
 import { Platform } from 'react-native'
 import type { DeviceType } from './deviceType'
@@ -11,6 +12,9 @@ export const deviceInfo = {
 }
 
 export const readDeviceType = (): Promise<DeviceType> => Device.getDeviceTypeAsync()
+
+/** Null when the carrier cannot be told, as on every iPhone. */
+export const readCarrierName: () => Promise<string | null> = getCarrierNameAsync
 
 export const readAndroidIds = () =>
   Platform.OS === 'android' ? { androidId: Application.getAndroidId(), deviceId: Device.osBuildId ?? '' } : undefined

@@ -6,4 +6,6 @@ export const deviceInfo = { appVersion: 'web', buildNumber: '0', system: 'web', 
 export const readDeviceType = async (): Promise<DeviceType> =>
   globalThis.innerWidth >= 600 ? DeviceType.TABLET : DeviceType.PHONE
 
+export const readCarrierName = async (): Promise<string | null> => null
+
 export const readAndroidIds = (): { androidId: string; deviceId: string } | undefined => undefined
