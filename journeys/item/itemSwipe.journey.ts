@@ -117,7 +117,11 @@ journey(
     await expectItem(app, last)
     await toNext(app)
     await expectItem(app, last)
-    await toPrevious(app)
+    // With the mouse, since a finger that starts this steeply scrolls.
+    await app.page.mouse.move(155, 470)
+    await app.page.mouse.down()
+    await app.page.mouse.move(240, 560, { steps: 5 })
+    await app.page.mouse.up()
     await expectItem(app, first)
 
     await drag(app, [

@@ -68,11 +68,11 @@ function usePaging({ numPages, page, itemSize: { width }, loops = true, isLocked
       'worklet'
       position.set(reachable(position.get() - changeX / width))
     },
-    onEnd: ({ translationX, velocityX, canceled }) => {
+    onEnd: ({ translationX, velocityX, canceled, isSideways }) => {
       'worklet'
       // A busy app gets a quick swipe as a single move: that begins the drag, and `onMove` hears of none.
       const releasedAt = rest.get() - translationX / width
-      if (!canceled) rest.set(reachable(restingPosition(rest.get(), releasedAt, -velocityX / width)))
+      if (!canceled && isSideways) rest.set(reachable(restingPosition(rest.get(), releasedAt, -velocityX / width)))
       position.set(withTiming(rest.get(), SETTLING))
       scheduleOnRN(onPageChange, pageAt(rest.get(), numPages))
     },

@@ -26,9 +26,9 @@ export function SwipeBetweenListingsScreen() {
   const swipe = useSidewaysPan({
     enabled: true,
     slop: SLOP,
-    onEnd: ({ canceled }) => {
+    onEnd: ({ canceled, isSideways }) => {
       'worklet'
-      if (!canceled) scheduleOnRN(complete)
+      if (!canceled && isSideways) scheduleOnRN(complete)
     },
   })
 
