@@ -14,24 +14,27 @@ type ChatRequest = {
   onOpenNavigationDestination?: ChatDestination
 }
 
-export function useNavigateToChat() {
-  const navigation = useAppNavigation()
+/** Whoever turns out to be the seller when signing in has no chat with themselves, and stays. */
+export function useLoginAsBuyer() {
   const store = useAppStore()
   const { login } = useLogin()
+  return (itemId: string, next: (userId: string) => void) =>
+    login((userId) => store.getState().entity.items[itemId]?.sellerId !== userId && next(userId))
+}
+
+export function useNavigateToChat() {
+  const navigation = useAppNavigation()
+  const { login } = useLogin()
+  const loginAsBuyer = useLoginAsBuyer()
   const { autoLike } = useAutoLike()
 
-  const navigateToChat = ({ itemId, itemDetailContextId, buyerId, ...params }: ChatRequest) =>
-    login((userId) => {
-      // Somebody who has just signed in may turn out to be the seller, who has no chat with themselves.
-      if (!buyerId && store.getState().entity.items[itemId]?.sellerId === userId) return
+  function navigateToChat({ itemId, itemDetailContextId, buyerId, ...params }: ChatRequest) {
+    function open(guestId: string) {
       autoLike({ itemId, itemDetailContextId })
-      navigation.navigate('Chat', {
-        ...params,
-        itemId,
-        guestId: buyerId ?? userId,
-        itemDetailStateId: itemDetailContextId,
-      })
-    })
+      navigation.navigate('Chat', { ...params, itemId, guestId, itemDetailStateId: itemDetailContextId })
+    }
+    return buyerId ? login(() => open(buyerId)) : loginAsBuyer(itemId, open)
+  }
 
   return { navigateToChat }
 }

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
-import { useLogin } from '@/core/account/useLogin'
 import { useItemDetailContext } from '@/core/item/ItemDetailContext'
 import { item_detail_social_share_main_tap } from '@/core/item/itemEvents'
 import { makeIsBundle, makeSelectItemDetails, useItemSelector } from '@/core/item/itemSelectors'
+import { useLoginAsBuyer } from '@/core/item/useNavigateToChat'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { ListDivider, SectionTitle, spacings, Text, TextButton } from '@/design'
@@ -29,13 +29,14 @@ export function ItemDetailItemDetails({ content }: { content: api.ItemDetailItem
 function ItemDetailDescription({ itemId, canAskForMoreDetails }: { itemId: string; canAskForMoreDetails: boolean }) {
   const { t } = useTranslation()
   const navigation = useAppNavigation()
-  const { login } = useLogin()
+  const loginAsBuyer = useLoginAsBuyer()
   const itemDetailStateId = useItemDetailContext().itemDetailState.id
   const description = useItemSelector(makeSelectItemDetails, itemId)?.description
   if (!description) return null
 
   const chatSource = api.TrackRequest.ChatSource.CHAT_SOURCE_DESCRIPTION
-  const ask = () => login((guestId) => navigation.push('Chat', { chatSource, guestId, itemId, itemDetailStateId }))
+  const ask = () =>
+    loginAsBuyer(itemId, (guestId) => navigation.push('Chat', { chatSource, guestId, itemId, itemDetailStateId }))
 
   return (
     <>
