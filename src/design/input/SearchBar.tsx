@@ -14,6 +14,8 @@ import { TextInput, type TextInputHandle, type TextInputProps } from './TextInpu
 
 export const SEARCH_BAR_OFFSET = 44
 
+const MAX_FONT_SCALE_OF_LONG_PLACEHOLDERS = 1.3
+
 export type SearchBarHandle = { focus: () => void; blur: () => void; resignActive: () => void; cancel: () => void }
 
 type FieldProps = Pick<
@@ -49,7 +51,7 @@ export function SearchBar({
   const { t } = useTranslation()
   const input = useRef<TextInputHandle>(null)
   const [isFocused, setIsFocused] = useState(false)
-  const hasLargeText = usePixelRatioFontScale() > 1
+  const hasLargeText = usePixelRatioFontScale() > MAX_FONT_SCALE_OF_LONG_PLACEHOLDERS
   const label = placeholder ?? t('search:search-for-anything')
 
   const markFocused = (focused: boolean) => {
