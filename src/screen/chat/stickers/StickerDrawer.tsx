@@ -1,3 +1,4 @@
+import { type Ref, useRef } from 'react'
 import { useTranslation } from 'react-i18next'
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -25,15 +26,16 @@ const GRID_COLUMNS_PER_STICKER = 3
 export function StickerDrawer({ onClose }: { onClose: () => void }) {
   // Like the keyboard in whose place it stands.
   useHardwareBack(onClose)
+  const grid = useRef<FlatList<api.Sticker>>(null)
   return (
     <View style={styles.drawer}>
-      <PackRow />
-      <StickerGrid />
+      <PackRow onPackPress={() => grid.current?.scrollToOffset({ offset: 0, animated: false })} />
+      <StickerGrid ref={grid} />
     </View>
   )
 }
 
-function PackRow() {
+function PackRow({ onPackPress }: { onPackPress: () => void }) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const rewardsCenter = useRewardsCenter()
@@ -75,7 +77,10 @@ function PackRow() {
             key={stickerPack.id}
             accessibilityState={{ selected }}
             style={[styles.pack, !selected && styles.otherPack]}
-            onPress={() => dispatch(updateSelectedStickerPack({ stickerPack }))}
+            onPress={() => {
+              dispatch(updateSelectedStickerPack({ stickerPack }))
+              onPackPress()
+            }}
           >
             <StickerImage uri={stickerPack.stickerBarImageURL} name={stickerPack.name} style={styles.packImage} />
           </PlatformPressable>
@@ -96,7 +101,7 @@ function PackRow() {
   )
 }
 
-function StickerGrid() {
+function StickerGrid({ ref }: { ref: Ref<FlatList<api.Sticker>> }) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
   const grids = useGrids()
@@ -116,6 +121,7 @@ function StickerGrid() {
 
   return (
     <FlatList
+      ref={ref}
       // Another pack begins at its top, and a list can't change its number of columns.
       key={`${columns} ${showsRecents || stickerPackId}`}
       data={stickers}
