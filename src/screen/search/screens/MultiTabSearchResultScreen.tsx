@@ -25,24 +25,8 @@ const { SEARCH_RESULT_TAB_ITEMS, SEARCH_RESULT_TAB_HASHTAGS } = api.GetSearchCon
 const TopTab = createTopTabNavigator()
 
 const TAB_SCREENS = [
-  {
-    tab: SEARCH_RESULT_TAB_ITEMS,
-    name: 'ItemResults',
-    component: () => (
-      <ViewedTab view={search_result_item_view}>
-        <SearchResultItemsTab />
-      </ViewedTab>
-    ),
-  },
-  {
-    tab: SEARCH_RESULT_TAB_HASHTAGS,
-    name: 'HashtagResults',
-    component: () => (
-      <ViewedTab view={search_result_community_view}>
-        <SearchResultHashtagTab />
-      </ViewedTab>
-    ),
-  },
+  { tab: SEARCH_RESULT_TAB_ITEMS, name: 'ItemResults', component: ItemsTab },
+  { tab: SEARCH_RESULT_TAB_HASHTAGS, name: 'HashtagResults', component: HashtagsTab },
 ] as const
 
 const mapTabToComponent = (tab: Tab | undefined) => TAB_SCREENS.find((screen) => screen.tab === tab)
@@ -99,6 +83,22 @@ function ViewedTab({ view, children }: { view: TrackEvent; children: ReactNode }
   const dispatch = useAppDispatch()
   useFocusEffect(useCallback(() => void dispatch(view.trackThunk()), [dispatch, view]))
   return children
+}
+
+function ItemsTab() {
+  return (
+    <ViewedTab view={search_result_item_view}>
+      <SearchResultItemsTab />
+    </ViewedTab>
+  )
+}
+
+function HashtagsTab() {
+  return (
+    <ViewedTab view={search_result_community_view}>
+      <SearchResultHashtagTab />
+    </ViewedTab>
+  )
 }
 
 const styles = StyleSheet.create({
