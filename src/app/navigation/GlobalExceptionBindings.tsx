@@ -1,3 +1,4 @@
+import { findFocusedRoute } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { Linking, Platform } from 'react-native'
 import { useCipGlobalDialog } from '@/core/identity/useCipGlobalDialog'
@@ -83,8 +84,11 @@ function openNoticeOf({ code, message, userSuspendedReason, userAgreementConsent
 function openIdVerification() {
   const name = 'GovernmentIdVerification'
   const params = { kycTrigger: 'admin' } as const
-  if (!isRouteOpen(name)) openNotice(name, params)
-  else if (navigationContainerRef.getCurrentRoute()?.name !== name) dispatchOpening({ type: 'PUSH', name, params })
+  // Not the current route: after the first of several refusals, a sheet may still be sliding out above this screen.
+  const tabs = navigationContainerRef.getRootState()?.routes[0]?.state
+  const isBuried = isRouteOpen(name) && tabs && findFocusedRoute(tabs)?.name !== name
+  if (isBuried) dispatchOpening({ type: 'PUSH', name, params })
+  else if (navigationContainerRef.getCurrentRoute()?.name !== name) openNotice(name, params)
 }
 
 function openCardVerification(screen: 'CardVerificationPrompt' | 'CardVerificationUpdate', params?: object) {
