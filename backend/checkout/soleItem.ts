@@ -89,7 +89,7 @@ export const soleItemRoutes: Route[] = [
   routeWithBody('POST /v1/sales_tax', api.SalesTaxRequest, api.SalesTaxResponse, ({ db, requireUser }, request) => {
     const buyerId = requireUser()
     const address = taxedAddressOf(db, buyerId, request)
-    const quotes = request.itemIds.map((itemId) => {
+    const quotes = [...new Set(request.itemIds)].map((itemId) => {
       const item = getItem(db, itemId)
       const parameters = request.itemParameters[item.id] ?? new api.SalesTaxParameters()
       const price = offeredPriceOf(parameters.offerPrice) ?? item.price
