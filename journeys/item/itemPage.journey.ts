@@ -233,7 +233,7 @@ journey('who turns out to be the seller when signing in opens no chat with thems
   await scrollTo(app, 'Ask for details')
   await button(app, 'Ask for details').click()
   await signIn(app, BEN)
-  await button(app, 'Promote').waitFor()
+  await button(app, 'Promote').first().waitFor()
   await expectRoute(app, 'ItemDetail')
 })
 
