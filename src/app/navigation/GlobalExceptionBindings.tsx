@@ -1,4 +1,3 @@
-import { findFocusedRoute } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { Linking, Platform } from 'react-native'
 import { useCipGlobalDialog } from '@/core/identity/useCipGlobalDialog'
@@ -83,12 +82,9 @@ function openNoticeOf({ code, message, userSuspendedReason, userAgreementConsent
 /** Other notices cover everything. This one can lie below the screen that was refused now, which must stay open. */
 function openIdVerification() {
   const name = 'GovernmentIdVerification'
-  const params = { kycTrigger: 'admin' } as const
-  // Not the current route: after the first of several refusals, a sheet may still be sliding out above this screen.
-  const tabs = navigationContainerRef.getRootState()?.routes[0]?.state
-  const isBuried = isRouteOpen(name) && tabs && findFocusedRoute(tabs)?.name !== name
-  if (isBuried) dispatchOpening({ type: 'PUSH', name, params })
-  else if (navigationContainerRef.getCurrentRoute()?.name !== name) openNotice(name, params)
+  if (navigationContainerRef.getCurrentRoute()?.name === name) return
+  // While a sheet still slides out above the first one, its stack takes further ones for a double tap, by the source.
+  dispatchOpening({ type: 'PUSH', name, params: { kycTrigger: 'admin' }, source: 'refusal' })
 }
 
 function openCardVerification(screen: 'CardVerificationPrompt' | 'CardVerificationUpdate', params?: object) {
