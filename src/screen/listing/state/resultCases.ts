@@ -1,8 +1,5 @@
-import type { ActionReducerMapBuilder } from '@reduxjs/toolkit'
 import { refusalOf, saysGone } from '@/core/api/apiError'
-import { toFriendlyErrorMessage } from '@/core/api/errorResult'
 import { MAX_NUMBER_OF_LISTING_PHOTOS } from '@/core/listing/listingLimits'
-import { emptyPagedList, pageArrived, pageFailed, pageRequested } from '@/core/store/pagedList'
 import { api } from '@/schema/api'
 import { isEqual } from '@/util/values'
 import { fetchShippingState, sendShippingState } from '../operations/deliveryOperations'
@@ -16,46 +13,12 @@ import {
   fetchSmartPriceSuggestion,
 } from '../operations/priceOperations'
 import { deleteListing, listItem, toggleActive, updateListing } from '../operations/submitOperations'
-import {
-  applyTavrineSimilarSku,
-  fetchBrandSuggestions,
-  fetchImeiCapture,
-  fetchItemFields,
-  fetchTavrineReskoSuggestions,
-  searchFieldValues,
-  selectTavrineSimilarSku,
-  validateImei,
-} from '../operations/suggestionOperations'
+import { answering, asking, type Builder, type FormAction, onForm, setting } from './formCases'
 import { loadItem, markEdited, takeSmartPricingFromItem, withFormFlags } from './formChanges'
-import { type ListingSliceState, type ListingState, type RequestKind, sumOfAveragePrices } from './listingState'
+import { type ListingState, sumOfAveragePrices } from './listingState'
 import { toDraftItem, toSmartOffers } from './savedListing'
-import { applyItemFields, applyPhotoSuggestion, applySimilarSku, getUserEditedStateForDraft } from './suggestedValues'
-
-type Builder = ActionReducerMapBuilder<ListingSliceState>
-type FormAction = { meta: { arg: string | { id: string }; requestId: string } }
-type Change<Action> = (form: ListingState, action: Action, slice: ListingSliceState) => void
-
-const onForm =
-  <Action extends FormAction>(change: Change<Action>) =>
-  (slice: ListingSliceState, action: Action) => {
-    const { arg } = action.meta
-    const form = slice.state[typeof arg === 'string' ? arg : arg.id]
-    if (form) change(form, action, slice)
-  }
-
-const setting = (values: Partial<ListingState>) => onForm((form) => Object.assign(form, values))
-
-const asking = (kind: RequestKind, values?: Partial<ListingState>) =>
-  onForm((form, { meta }) => {
-    form.requestIds[kind] = meta.requestId
-    Object.assign(form, values)
-  })
-
-/** Counts only while the question still holds. */
-const answering = <Action extends FormAction>(kind: RequestKind, change: Change<Action>) =>
-  onForm<Action>((form, action, slice) => {
-    if (form.requestIds[kind] === action.meta.requestId) change(form, action, slice)
-  })
+import { getUserEditedStateForDraft } from './suggestedValues'
+import { addFieldChoiceCases, addSuggestionCases } from './suggestionCases'
 
 function addFillCases(builder: Builder) {
   builder
@@ -141,97 +104,6 @@ function addPhotoCases(builder: Builder) {
         const replaced = form.photos[index]?.replaced
         if (index !== -1) form.photos.splice(index, 1, ...(replaced ? [replaced] : []))
       }),
-    )
-}
-
-function addSuggestionCases(builder: Builder) {
-  builder
-    .addCase(fetchTavrineReskoSuggestions.pending, asking('photoSuggestion', { isFetchingSimilarSkusForImage: true }))
-    .addCase(
-      fetchTavrineReskoSuggestions.fulfilled,
-      answering('photoSuggestion', (form, { payload }) => {
-        form.isFetchingSimilarSkusForImage = false
-        if (form.photos[0]?.id === payload.photoId) applyPhotoSuggestion(form, payload)
-      }),
-    )
-    .addCase(
-      fetchTavrineReskoSuggestions.rejected,
-      answering('photoSuggestion', (form) => {
-        form.isFetchingSimilarSkusForImage = false
-      }),
-    )
-    .addCase(
-      selectTavrineSimilarSku.fulfilled,
-      onForm((form, { payload, meta }) => {
-        form.selectedTavrineSimilarSku = { skuId: meta.arg.skuId, listingDetails: payload }
-      }),
-    )
-    .addCase(applyTavrineSimilarSku.pending, setting({ isUpdatingSellItemWithTavrine: true }))
-    .addCase(applyTavrineSimilarSku.rejected, setting({ isUpdatingSellItemWithTavrine: false }))
-    .addCase(
-      applyTavrineSimilarSku.fulfilled,
-      onForm((form, { payload, meta }) => {
-        form.isUpdatingSellItemWithTavrine = false
-        applySimilarSku(form, payload, meta.arg.nodeId)
-      }),
-    )
-    .addCase(fetchBrandSuggestions.pending, setting({ brandSuggestions: undefined }))
-    .addCase(
-      fetchBrandSuggestions.fulfilled,
-      onForm((form, { payload }) => {
-        form.brandSuggestions = payload.brandIds
-      }),
-    )
-    .addCase(fetchItemFields.pending, asking('itemFields'))
-    .addCase(
-      fetchItemFields.fulfilled,
-      answering('itemFields', (form, { payload }) => applyItemFields(form, payload)),
-    )
-    .addCase(fetchImeiCapture.pending, asking('imeiCapture'))
-    .addCase(
-      fetchImeiCapture.fulfilled,
-      answering('imeiCapture', (form, { payload }) => {
-        form.imei.isRequired = payload.capture
-        form.imei.shouldShow = payload.shouldShow
-      }),
-    )
-    .addCase(validateImei.pending, asking('imeiValidation'))
-    .addCase(
-      validateImei.fulfilled,
-      answering('imeiValidation', (form) => {
-        form.imei.validationError = undefined
-      }),
-    )
-    .addCase(
-      validateImei.rejected,
-      answering('imeiValidation', (form, { payload }) => {
-        form.imei.validationError = { errorMessage: toFriendlyErrorMessage(payload) }
-      }),
-    )
-}
-
-function addFieldChoiceCases(builder: Builder) {
-  function choicesOf(form: ListingState, { meta }: { meta: { arg: { fieldId: string } } }) {
-    const key = `field ${meta.arg.fieldId}` as const
-    form.fieldChoices[key] ??= emptyPagedList()
-    return form.fieldChoices[key]
-  }
-
-  builder
-    .addCase(
-      searchFieldValues.pending,
-      onForm((form, action) => pageRequested(choicesOf(form, action), action, action.meta.arg.startKey)),
-    )
-    .addCase(
-      searchFieldValues.fulfilled,
-      onForm((form, action) => {
-        const { valuesWithNextField: rows, nextKey } = action.payload
-        pageArrived(choicesOf(form, action), action, { rows, nextKey }, ({ value }) => value?.id)
-      }),
-    )
-    .addCase(
-      searchFieldValues.rejected,
-      onForm((form, action) => pageFailed(choicesOf(form, action), action)),
     )
 }
 
