@@ -1,9 +1,9 @@
 import { useLogin } from '@/core/account/useLogin'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { useAppStore } from '@/core/store/hooks'
 import type { api } from '@/schema/api'
 import type { ChatDestination } from './ChatContext'
 import { useAutoLike } from './useAutoLike'
+import { useLoginAsBuyer } from './useLoginAsBuyer'
 
 type ChatRequest = {
   itemId: string
@@ -12,14 +12,6 @@ type ChatRequest = {
   buyerId?: string
   chatSource: api.TrackRequest.ChatSource
   onOpenNavigationDestination?: ChatDestination
-}
-
-/** Whoever turns out to be the seller when signing in has no chat with themselves, and stays. */
-export function useLoginAsBuyer() {
-  const store = useAppStore()
-  const { login } = useLogin()
-  return (itemId: string, next: (userId: string) => void) =>
-    login((userId) => store.getState().entity.items[itemId]?.sellerId !== userId && next(userId))
 }
 
 export function useNavigateToChat() {

@@ -3,6 +3,7 @@ import { useLogin } from '@/core/account/useLogin'
 import type { CheckoutDelivery } from '@/core/checkout/checkoutArgs'
 import { ItemDetailContext } from '@/core/item/ItemDetailContext'
 import { makeSelectItem, makeSelectShippingDetails, useItemSelector } from '@/core/item/itemSelectors'
+import { useLoginAsBuyer } from '@/core/item/useLoginAsBuyer'
 import { openRoute } from '@/core/navigation/openRoute'
 import { useAppDispatch, useAppStore } from '@/core/store/hooks'
 import { api } from '@/schema/api'
@@ -27,7 +28,8 @@ const { OFFER_LOCAL_DELIVERY, OFFER_STANDARD_SHIPPING } = api.OfferDeliveryType
 export function useSubmitOffer({ itemId, availableBundleItems = [], onCloseWithInteraction, onChooseDelivery }: Props) {
   const dispatch = useAppDispatch()
   const store = useAppStore()
-  const { login, currentUserID } = useLogin()
+  const { currentUserID } = useLogin()
+  const loginAsBuyer = useLoginAsBuyer()
   const { isValidating, validateOffer } = useValidateOffer()
   const itemDetailStateId = useContext(ItemDetailContext)?.itemDetailState.id
   const sellerId = useItemSelector(makeSelectItem, itemId)?.sellerId
@@ -55,7 +57,9 @@ export function useSubmitOffer({ itemId, availableBundleItems = [], onCloseWithI
     if (ways.localDeliveryInfo && ways.standardShippingInfo) return onChooseDelivery(price)
     const delivery: CheckoutDelivery = { kind: deliveryType === OFFER_LOCAL_DELIVERY ? 'local' : 'standard' }
     onCloseWithInteraction(() =>
-      login(() => openRoute('CheckoutStack', { type: 'create-offer', itemId, price, delivery, itemDetailStateId })),
+      loginAsBuyer(itemId, () =>
+        openRoute('CheckoutStack', { type: 'create-offer', itemId, price, delivery, itemDetailStateId }),
+      ),
     )
   }
 

@@ -6,6 +6,7 @@ import { useLogin } from '@/core/account/useLogin'
 import type { CheckoutArgs } from '@/core/checkout/checkoutArgs'
 import { ItemDetailContext } from '@/core/item/ItemDetailContext'
 import { item_local_tap_checkout_on_local_guide_modal } from '@/core/item/itemEvents'
+import { useLoginAsBuyer } from '@/core/item/useLoginAsBuyer'
 import { openRoute } from '@/core/navigation/openRoute'
 import { runAfterNavigation } from '@/core/navigation/runAfterNavigation'
 import { bypassSheet } from '@/core/navigation/sheetGuard'
@@ -31,7 +32,8 @@ export function ItemDetailLocalCheckoutBottomSheet() {
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const helpCenter = useHelpCenter()
-  const { login, isLoggedIn } = useLogin()
+  const { isLoggedIn } = useLogin()
+  const loginAsBuyer = useLoginAsBuyer()
   const { itemId, itemDetailStateId } = useAppRouteParams('ItemDetailLocalCheckoutBottomSheet')
 
   function checkOut() {
@@ -39,7 +41,7 @@ export function ItemDetailLocalCheckoutBottomSheet() {
     dispatch(item_local_tap_checkout_on_local_guide_modal.trackThunk({ itemId }))
     const args = localCheckoutOf(itemId, itemDetailStateId)
     if (isLoggedIn()) navigation.dispatch(bypassSheet(StackActions.push('CheckoutStack', args)))
-    else login(() => openRoute('CheckoutStack', args))
+    else loginAsBuyer(itemId, () => openRoute('CheckoutStack', args))
   }
 
   return (

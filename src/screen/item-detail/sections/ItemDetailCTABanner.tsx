@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
-import { useLogin } from '@/core/account/useLogin'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useItemDetailContext } from '@/core/item/ItemDetailContext'
 import { useAutoLike } from '@/core/item/useAutoLike'
+import { useLoginAsBuyer } from '@/core/item/useLoginAsBuyer'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useToast } from '@/core/ui/toast/useToast'
 import {
@@ -78,7 +78,7 @@ function CTA({ content: { type, cta, itemId } }: Props) {
 function useRequestToSeller(itemId: string) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
-  const { login } = useLogin()
+  const loginAsBuyer = useLoginAsBuyer()
   const { showToast } = useToast()
   const showDialogOnError = useShowDialogOnError()
   const { isBusy, run } = useBusyAction()
@@ -96,7 +96,7 @@ function useRequestToSeller(itemId: string) {
   const dialogProps = (topic: 'local' | 'authentication') => ({
     visible,
     onTapClose: () => setVisible(false),
-    onTapRequest: () => login((userId) => run(() => send(userId, t(`item-detail:request.${topic}`)))),
+    onTapRequest: () => loginAsBuyer(itemId, (userId) => run(() => send(userId, t(`item-detail:request.${topic}`)))),
   })
 
   return { isBusy, ask: () => setVisible(true), dialogProps }
