@@ -1,13 +1,17 @@
-import { useNavigation } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { type NavigationAction, useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
 
-/** While the outcome of something is awaited, a link that would close the calling screen does nothing. */
-export function useStayOpen(isAwaited: boolean) {
+/** While `isHeld`, a link that would close the calling screen does nothing, or waits for what `ask` lets through. */
+export function useStayOpen(isHeld: boolean, ask?: (leave: () => void) => void) {
   const navigation = useNavigation()
+  const hold = useEffectEvent((action: NavigationAction) => ask?.(() => navigation.dispatch(action)))
   useEffect(() => {
-    if (!isAwaited) return
+    if (!isHeld) return
     return navigation.addListener('beforeRemove', (event) => {
-      if (event.data.action.type === 'NAVIGATE') event.preventDefault()
+      const { action } = event.data
+      if (action.type !== 'NAVIGATE') return
+      event.preventDefault()
+      hold(action)
     })
-  }, [navigation, isAwaited])
+  }, [navigation, isHeld])
 }
