@@ -13,6 +13,7 @@ import { expectRoute, goBack, openRoute } from '../support/navigation.ts'
 import { ANA, BEN, CORA, listLamp, namePrice, priceField } from '../support/offers.ts'
 import { changeAnswers } from '../support/otherAnswers.ts'
 import { field } from '../support/signIn.ts'
+import { standInsOf } from '../support/standIns.ts'
 
 const { OFFER_ACCEPTED, OFFER_DENIED } = api.Offer.Status
 
@@ -157,7 +158,15 @@ journey('a counter goes through the checkout where nothing is approved for it ye
   await button(app, 'Counter').click()
   await stopLocalDelivery(app, lamp)
   await namePrice(app, '30')
-  await app.page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click()
+  const confirm = app.page.getByRole('alertdialog').getByRole('button', { name: 'OK' })
+  await standInsOf(app).emit('appLinks.url', 'vendaro://app/news/1')
+  await expectRoute(app, 'News')
+  await confirm.click()
+  await goBack(app)
+  await button(app, 'Counter').click()
+  expect(await control.requests({ path: `/v1/offer/${offerId}/counter` })).toHaveLength(1)
+  await namePrice(app, '30')
+  await confirm.click()
   await expectRoute(app, 'Checkout')
   await app.page.getByText('$30.00').filter({ visible: true }).first().waitFor()
 

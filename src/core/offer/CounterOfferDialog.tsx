@@ -4,6 +4,7 @@ import { hasChangedMeanwhile, refusalOf } from '@/core/api/apiError'
 import { getItem } from '@/core/api/endpoints/item'
 import { ChatContext } from '@/core/item/ChatContext'
 import { makeIsViewerSeller, useItemSelector } from '@/core/item/itemSelectors'
+import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppDispatch } from '@/core/store/hooks'
 import { showAlertOnce, useAlert } from '@/core/ui/useAlert'
 import { api } from '@/schema/api'
@@ -28,6 +29,7 @@ export function CounterOfferDialog(props: Props) {
   const { itemId, originalOfferId, originalOfferPrice, onClose, onOfferCreated } = props
   const { t } = useTranslation()
   const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
   const { showAlert } = useAlert()
   const { isBusy, run } = useBusyAction()
   const isMounted = useIsMountedRef()
@@ -64,7 +66,8 @@ export function CounterOfferDialog(props: Props) {
     showAlertOnce('counterOffer', {
       title: t('offer:counter-confirmation-title'),
       message: t('offer:counter-confirmation-message'),
-      actionButtons: [{ text: t('common:ok'), onPress: () => send(price) }],
+      // A link can lead to another page below the open question, which speaks of the price in the sheet.
+      actionButtons: [{ text: t('common:ok'), onPress: () => navigation.isFocused() && send(price) }],
     })
 
   return (
