@@ -58,6 +58,14 @@ test.each<[Fields<api.SearchCriteria>, string]>([
   expect(found.map(({ name }) => name).join(', ')).toBe(names)
 })
 
+test.each([
+  ['a guessed place', undefined, 'Sofa, Boots'],
+  ['the given one', '10001', 'Café dress'],
+])('a distance is measured from %s', (_, zipCode, names) => {
+  const found = queryItems(db, { distance: 5, status: [ON_SALE] }, { zipCode })
+  expect(found.map(({ name }) => name).join(', ')).toBe(names)
+})
+
 test('a page token holds filter and place while the market changes', () => {
   const { db, list } = market()
   const page = (name: string, token: string, sort: api.SearchCriteria.Sort) =>
