@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { api, type Fields } from '../../src/schema/api.ts'
+import { api, type Fields, type Message } from '../../src/schema/api.ts'
 import { DAY } from '../frame/time.ts'
 import { CATEGORIES } from '../master/categories.ts'
 import { withBackend } from '../testing.ts'
@@ -104,6 +104,29 @@ test('a lower price that no longer demands the check puts the item on sale', asy
   const item = await listed(40_000)
   expect((await item.edit(20_000)).authenticItemCriteria).toMatchObject({ isMandatory: false })
   expect(await item.state()).toMatchObject({ status: ON_SALE })
+})
+
+test.each(['the verdict', 'a lower price'])('a held item is new once, when %s puts it on sale', async (way) => {
+  const { token, user } = await backend.control.signIn('ana@example.com')
+  const post = (path: string, body: Message) => backend.call(`POST /v1/${path}`, api.Empty, { token, body })
+  await post('push/token', new api.PushTokenRequest({ pushToken: 'phone' }))
+  const bell = new api.PutNotificationSettingsSellerUpdatesRequest({ isEnabled: true })
+  await post('notification/settings/seller_updates/1002', bell)
+  const newsCount = async () => (await backend.control.outbox(user.id)).length
+  const item = await listed(40_000)
+  async function approve() {
+    await item.submit()
+    await backend.control.decideOnAuthentication(item.id, 'approved')
+  }
+
+  expect(await newsCount()).toBe(0)
+  await (way === 'the verdict' ? approve() : item.edit(20_000))
+  expect(await newsCount()).toBe(1)
+  await item.edit(40_000, 'Purse', true)
+  expect(await item.state()).toMatchObject({ status: STOP })
+  await approve()
+  expect(await item.state()).toMatchObject({ status: ON_SALE })
+  expect(await newsCount()).toBe(1)
 })
 
 test('another title takes the badge off, after a question, and a new check is due', async () => {

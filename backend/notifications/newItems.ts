@@ -11,7 +11,7 @@ import { tellUser } from './tellUser.ts'
 /** Tells whoever has the bell on for this seller, or a saved search that finds the item, but nobody twice. */
 export function tellOfNewItem(db: Database, item: ItemRow) {
   const { id, sellerId, status, name, price } = item
-  if (status !== api.Item.Status.ON_SALE) return
+  if (status !== api.Item.Status.ON_SALE) return void db.insert('held_news', { itemId: id })
   const listed = `${getUser(db, sellerId).name} has listed ${name} for ${formatPrice(price)}`
   const told = sellerUpdateReaders(db, sellerId).filter((userId) =>
     tellUser(db, userId, 'Type_PUSH_FOLLOW_ITEMS', { text: listed, link: `vendaro://app/item/${id}` }),
@@ -22,4 +22,9 @@ export function tellOfNewItem(db: Database, item: ItemRow) {
     if (told.includes(userId) || isBlockedBetween(db, userId, sellerId)) continue
     if (tellUser(db, userId, 'Type_PUSH_SEARCH_NEW_ITEMS', message)) markTold(db, searches)
   }
+}
+
+/** After the check that has held an item: it is new only if it was held from the start. */
+export function tellOfReleasedItem(db: Database, item: ItemRow) {
+  if (db.run('DELETE FROM held_news WHERE itemId = ?', item.id) > 0) tellOfNewItem(db, item)
 }

@@ -5,7 +5,8 @@ export const NOTIFICATION_TABLES = `
   CREATE TABLE notification_switches (
     userId INTEGER NOT NULL, name TEXT NOT NULL, isOn BOOLEAN NOT NULL, PRIMARY KEY (userId, name)
   );
-  CREATE TABLE seller_updates (userId INTEGER NOT NULL, sellerId INTEGER NOT NULL, PRIMARY KEY (userId, sellerId));`
+  CREATE TABLE seller_updates (userId INTEGER NOT NULL, sellerId INTEGER NOT NULL, PRIMARY KEY (userId, sellerId));
+  CREATE TABLE held_news (itemId TEXT PRIMARY KEY);`
 
 export const METHODS = ['Type_PUSH', 'Type_SMS', 'Type_EMAIL'] as const
 export type MethodName = (typeof METHODS)[number]
