@@ -196,15 +196,19 @@ journey('the label of an order that was canceled meanwhile leads back', async (b
   await page.getByText('This order was canceled. Ana has been refunded.').first().waitFor()
 })
 
-journey('a seller hears of a sale, and the notification opens its order', async (ben) => {
+journey('a seller hears of a sale, whose notifications open its order, also when it is open already', async (ben) => {
   const { control } = ben
   await ben.openAs(BEN)
   await openRoute(ben, 'Selling', { screen: 'SellingInProgress' })
   await button(ben, 'Turn on').click()
   await expect.poll(async () => (await control.requests({ path: '/v1/push/token' })).length).toBeGreaterThan(0)
-  await buyLamp(ben)
+  const { id } = await buyLamp(ben)
   const [push] = await control.outbox('1002')
   expect(push?.text).toContain('Brass lamp: Create your label. Ana has paid.')
-  await standInsOf(ben).emit('messaging.opened', { data: { url: push?.link } })
+  const press = () => standInsOf(ben).emit('messaging.opened', { data: { url: push?.link } })
+  await press()
   await step(ben, 'Create your label').waitFor()
+  await control.moveOrder({ id, step: 'requestCancel' })
+  await press()
+  await step(ben, 'Ana asks to cancel').waitFor()
 })

@@ -2,6 +2,8 @@ import { expect } from 'vitest'
 import { testIDs } from '../../src/design/testIDs.ts'
 import type { App } from '../support/app.ts'
 import { journey } from '../support/journey.ts'
+import { expectRoute } from '../support/navigation.ts'
+import { standInsOf } from '../support/standIns.ts'
 
 const CONDITIONS = '/v1/search/conditions'
 
@@ -85,4 +87,22 @@ journey('maintenance during the first load never reads as "nothing saved"', asyn
   await page.getByText('Sorry for the wait').waitFor()
   await page.getByRole('button', { name: 'Close' }).click()
   await expect.poll(() => rows(app).count()).toBe(4)
+})
+
+journey('a link to the saved searches brings them up to date, and a mere visit doesn’t', async (app) => {
+  const { page, control } = app
+  const loads = async () => (await control.requests({ method: 'GET', path: CONDITIONS })).length
+  await app.openAs('ana@example.com')
+  await openTab(app)
+  await expect.poll(() => rows(app).count()).toBe(4)
+  await page.getByRole('tab', { name: /For you/ }).click()
+  const before = await loads()
+  await openTab(app)
+  await page.getByRole('tab', { name: /For you/ }).click()
+  expect(await loads()).toBe(before)
+  for (const time of [1, 2]) {
+    await standInsOf(app).emit('appLinks.url', 'vendaro://app/home?tab=savedsearches')
+    await expect.poll(loads).toBe(before + time)
+  }
+  await expectRoute(app, 'SavedSearches')
 })

@@ -1,5 +1,5 @@
 import type { Opening } from '@/core/navigation/actionToOpen'
-import type { ParamsArgument, RouteName } from '@/core/navigation/routes'
+import type { ParamsArgument, RouteName, Routes } from '@/core/navigation/routes'
 import { api } from '@/schema/api'
 import { matchTabParamToRouteName } from './homeTabParam'
 import { toSearchCriteria } from './toSearchCriteria'
@@ -13,7 +13,8 @@ const { SearchType, ChatSource } = api.TrackRequest
 
 function open<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>): LinkTarget {
   // An open result list would go on showing its own search.
-  return { opening: { type: name === 'SearchResult' ? 'PUSH' : 'NAVIGATE', name, params } }
+  // New parameters tell a page that is open already that it was asked for again.
+  return { opening: { type: name === 'SearchResult' ? 'PUSH' : 'NAVIGATE', name, params: { ...params } } }
 }
 
 /** The id keys the store and goes into a search as a number. Nobody has the id 0, and the profile says so. */
@@ -26,7 +27,7 @@ export const linkTable = new Map<string, (link: Link) => LinkTarget>([
   ['/item/:id', ({ id }) => open('ItemDetail', { itemId: id })],
   ['/u/:id', ({ id }) => open('PublicProfile', { userId: toUserId(id) })],
   ['/search', search],
-  ['/home', ({ query }) => open('Home', { screen: matchTabParamToRouteName(query.get('tab') ?? '') })],
+  ['/home', home],
   ['/chat', (link) => signedIn(chat(link))],
   ['/order/:id', ({ id }) => signedIn(open('OrderStatus', { itemId: id }))],
   ['/balance', () => signedIn(open('Balance'))],
@@ -37,6 +38,11 @@ export const linkTable = new Map<string, (link: Link) => LinkTarget>([
   ['/news/:id', ({ id }) => open('News', { newsId: id })],
   ['/featured/:id', ({ id }) => open('FeaturedPage', { id })],
 ])
+
+function home({ query }: Link) {
+  const params: Routes['SavedSearches'] = { openedAt: Date.now() }
+  return open('Home', { screen: matchTabParamToRouteName(query.get('tab') ?? ''), params })
+}
 
 function search({ query, isPush }: Link) {
   const searchType = isPush ? SearchType.SEARCH_PUSH : SearchType.SEARCH_DEEPLINK

@@ -17,7 +17,8 @@ const ROUTE_OF_TAB = {
 } as const
 
 export type TopTabName = (typeof ROUTE_OF_TAB)[keyof typeof ROUTE_OF_TAB]
-export type TopTabParams = { focusSearchBar?: () => void } | undefined
+/** `openedAt`: by a link. */
+export type TopTabParams = { focusSearchBar?: () => void; openedAt?: number } | undefined
 
 export function matchTabToRouteName(tab: api.HomeTab) {
   const routes: Partial<Record<api.HomeTab, TopTabName>> = ROUTE_OF_TAB

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next'
 import { StyleSheet, View } from 'react-native'
 import { getSearchConditions } from '@/core/api/endpoints/search'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAppRouteParams } from '@/core/navigation/useAppRoute'
 import { save_search_list_view, saved_search_sort_tap } from '@/core/search/searchEvents'
 import { selectShownSavedSearches } from '@/core/search/state/savedSearchSelectors'
 import type { SavedSearchEntry } from '@/core/search/state/searchState'
@@ -33,6 +34,8 @@ export function SavedSearchesTab({ origin = 'favorites' }: { origin?: Origin }) 
   const searches = usePagedList({
     select: (state) => state.search.savedSearches,
     load: () => getSearchConditions(),
+    // A link here speaks of something new.
+    subject: useAppRouteParams('SavedSearches')?.openedAt,
     freshFor: toMS({ min: 10 }),
   })
   const loadSorted = (sort: api.SavedSearchesSort) => searches.refreshWith(getSearchConditions({ sort }))

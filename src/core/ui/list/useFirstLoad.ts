@@ -1,5 +1,5 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { NavigationRouteContext, useIsFocused } from '@react-navigation/native'
+import { use, useCallback, useEffect, useRef, useState } from 'react'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { logOnError } from '@/core/api/logOnError'
 import { useShowToastOnError } from '@/core/api/toastOnError'
@@ -34,6 +34,7 @@ export function useFirstLoad(options: Options) {
   const dispatch = useAppDispatch()
   const showToastOnError = useShowToastOnError()
   const isShown = useIsFocused() && isEnabled
+  const params = use(NavigationRouteContext)?.params
   const latest = useAutoUpdatedRef(options)
   const last = useRef<{ subject?: string | number; at: number }>(undefined)
   const [pulls, setPulls] = useState(0)
@@ -58,12 +59,13 @@ export function useFirstLoad(options: Options) {
     [latest, reload],
   )
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a push about the open page brings new parameters, and no new focus
   useEffect(() => {
     const { status, load } = latest.current
     if (!isShown || status === 'idle') return
     if (last.current?.subject !== subject || !last.current) start(load())
     else catchUp()
-  }, [isShown, subject, latest, start, catchUp])
+  }, [isShown, subject, params, latest, start, catchUp])
 
   useAppActiveEffect(() => {
     if (isShown && status !== 'idle') catchUp(options.freshForApp ?? FRESH_FOR_APP_MS)
