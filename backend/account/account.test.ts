@@ -31,6 +31,7 @@ describe('a sign-up', () => {
     return {
       code,
       setNumber,
+      askForCall: () => backend.call(`POST ${path}/send/phone`, api.Empty, { token }),
       finish: () => backend.call(`POST ${path}/finish`, api.CreateSmsUserResponse, finishing()),
       refusal: (...given: Parameters<typeof finishing>) => backend.refusal(`POST ${path}/finish`, finishing(...given)),
     }
@@ -74,6 +75,14 @@ describe('a sign-up', () => {
   ])('refuses the right code after %s', async (_, meanwhile, message) => {
     await meanwhile()
     expect(await signUp.refusal()).toMatchObject({ message: expect.stringMatching(message) })
+  })
+
+  test('is told the same code by a call, for ten more minutes', async () => {
+    await backend.control.passTime(9 * MINUTE)
+    await signUp.askForCall()
+    expect(await lastCode()).toBe(signUp.code)
+    await backend.control.passTime(9 * MINUTE)
+    expect((await signUp.finish()).user?.name).toBe('Mia')
   })
 
   test('cannot be finished from another phone', async () => {

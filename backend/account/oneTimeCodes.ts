@@ -20,15 +20,14 @@ export function dropCode(db: Database, purpose: Purpose) {
   db.run('DELETE FROM one_time_codes WHERE id = ?', purpose)
 }
 
-export function newCode(db: Database, purpose: Purpose) {
-  const code = String(randomInt(1_000_000)).padStart(6, '0')
+export function newCode(db: Database, purpose: Purpose, code = String(randomInt(1_000_000)).padStart(6, '0')) {
   dropCode(db, purpose)
   db.insert('one_time_codes', { id: purpose, code, expires: now() + LIFETIME })
   return code
 }
 
-/** The code that was sent last if it still works, else a new one. */
-export const currentCode = (db: Database, purpose: Purpose) => findLiveCode(db, purpose) ?? newCode(db, purpose)
+/** The code that was sent last if it still works, for another ten minutes, else a new one. */
+export const currentCode = (db: Database, purpose: Purpose) => newCode(db, purpose, findLiveCode(db, purpose))
 
 export const maskNumber = (phoneNumber: string) => `(***) ***-${phoneNumber.slice(-4)}`
 export const maskEmail = (email: string) => email.replace(/^(.).*@/, '$1***@')
