@@ -165,7 +165,7 @@ test.each([
 
   expect((await backend.control.findOrders({ buyer }))[0]).toMatchObject({ state: then })
   expect(await item.state()).toMatchObject({ status })
-  const notices = (await backend.control.outbox()).filter(({ text }) => text.includes('You can return it'))
+  const notices = (await backend.control.outbox()).filter(({ text }) => text.includes('The buyer can return it'))
   expect(notices).toHaveLength(noticeCount)
 })
 

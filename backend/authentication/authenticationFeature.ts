@@ -120,8 +120,8 @@ function rejectSold(db: Database, { id, name, sellerId }: ItemRow) {
     return void moveOrder(db, order.id, 'cancel', { cancelledBy: null, cancelReasonId: FAKE_REASON })
   const mayReturn = order.state === 'shipped' || canTakeStep(order, 'requestReturn')
   const advice = mayReturn
-    ? 'You can return it for a full refund, from the page of your order.'
-    : 'Please contact us about your refund.'
+    ? 'The buyer can return it for a full refund, from the order’s page.'
+    : 'The buyer can contact us about the refund.'
   const chat = itemChat(db, { id: order.itemId, sellerId }, order.buyerId)
   const text = `Our experts found that “${name}” isn’t authentic. ${advice}`
   postMessage(db, chat.id, { senderId: null, kind: 'system', text })
