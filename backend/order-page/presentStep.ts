@@ -127,13 +127,17 @@ const contact = (view: OrderView): Choice => ['Contact us', 'WEB', { url: contac
 
 type Steps = Partial<Record<OrderState, (view: OrderView) => Step>>
 
+/** A withdrawn request to cancel is the news, for a seller who holds on to the item. */
+const leadOf = ({ order, name }: OrderView, usual = '') =>
+  order.stateBefore === 'cancel_requested' ? `${name} is keeping the order. ` : usual
+
 const SELLER_STEPS: Steps = {
   paid: (view) =>
     (
       ({
         carrier: {
           title: 'Create your label',
-          body: `${view.name} has paid. Please ship ${shipBy(view)}. Without a label by ${endOf(view)}, the order is canceled.`,
+          body: `${leadOf(view, `${view.name} has paid. `)}Please ship ${shipBy(view)}. Without a label by ${endOf(view)}, the order is canceled.`,
           choices: [
             defaultAddressOf(view.db, view.order.sellerId)
               ? ['Create label', 'CREATE_LABEL']
@@ -142,12 +146,12 @@ const SELLER_STEPS: Steps = {
         },
         own: {
           title: 'Ship on your own',
-          body: `${view.name} has paid. Ship ${shipBy(view)} and add the tracking number. ${orCanceled(view)}`,
+          body: `${leadOf(view, `${view.name} has paid. `)}Ship ${shipBy(view)} and add the tracking number. ${orCanceled(view)}`,
           choices: [ADD_TRACKING, ['I can’t ship it', 'CANCEL_REASONS', { reasons: cancelReasons(view) }]],
         },
         local: {
           title: 'Schedule the pickup',
-          body: `${view.name} has paid. Choose when the driver comes by. Without a pickup time by ${endOf(view)}, the order is canceled.`,
+          body: `${leadOf(view, `${view.name} has paid. `)}Choose when the driver comes by. Without a pickup time by ${endOf(view)}, the order is canceled.`,
           choices: [['Schedule pickup', 'OPEN_LOCAL_SCHEDULER']],
         },
       }) satisfies Record<string, Step>
@@ -157,13 +161,13 @@ const SELLER_STEPS: Steps = {
       ? {
           title: 'Pickup planned',
           body: isPickupOver(view)
-            ? `The driver was due on ${pickupOf(view)}. If you’ve handed over the item, please confirm. ${orCanceled(view)}`
-            : `The driver comes on ${pickupOf(view)}. Confirm once the item is handed over.`,
+            ? `${leadOf(view)}The driver was due on ${pickupOf(view)}. If you’ve handed over the item, please confirm. ${orCanceled(view)}`
+            : `${leadOf(view)}The driver comes on ${pickupOf(view)}. Confirm once the item is handed over.`,
           choices: [confirmShipment(view)],
         }
       : {
           title: 'Ship your package',
-          body: `Your label is ready. Please drop the package off ${shipBy(view)}. ${orCanceled(view)}`,
+          body: `${leadOf(view, 'Your label is ready. ')}Please drop the package off ${shipBy(view)}. ${orCanceled(view)}`,
           choices: [
             confirmShipment(view),
             isPrintFree(findShippingClass(view.order.shippingClassId)) && ['Show QR code', 'QR_CODE_MODAL'],
@@ -210,7 +214,7 @@ const SELLER_STEPS: Steps = {
           title: `${view.name} wants to return it`,
           body: `Confirm where it should go, and we’ll send the return label. If you don’t answer by ${endOf(view)}, ${
             returnAddressOf(view.db, view.order)
-              ? 'we’ll use the address below'
+              ? 'we’ll use the address we have'
               : `${view.name} is refunded without sending it back`
           }.`,
           choices: [
