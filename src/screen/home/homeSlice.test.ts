@@ -1,10 +1,10 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
-import { getChatMessages } from '@/core/api/endpoints/chat'
+import { archiveChats, getChatMessages } from '@/core/api/endpoints/chat'
 import { getHome, getHomeRecommendedItems, getTabs } from '@/core/api/endpoints/home'
 import { getItemDetails } from '@/core/api/endpoints/item'
-import { getSearchResult } from '@/core/api/endpoints/search'
+import { deleteSearchCondition, getSearchResult } from '@/core/api/endpoints/search'
 import { api } from '@/schema/api'
 import { home_component_impression, home_item_tap } from './homeEvents'
 import { loadHomePage, paginateHomeRecommendedItems } from './homeOperations'
@@ -56,7 +56,7 @@ test('an overtaken load and a page of the list before are dropped', () => {
   expect(state.state[tab]).toMatchObject({ status: 'loaded', nextPageStatus: 'idle', data: { next: 'new 2' } })
 })
 
-test('the counts of the first page are out of date once a chat, a saved search or a liked item is seen, until it loads', () => {
+test('the counts of the first page are out of date once a chat or a saved search is seen or removed, or a liked item seen, until it loads', () => {
   const card = new api.HomeCardContent.Card({ type: api.HomeCardContent.Type.PRICE_DROPS })
   const cardContents = new api.HomeCardContent({ cards: [card] })
   const answer = new api.HomeResponse({ contents: new api.HomeContents({ cardContents }) })
@@ -68,12 +68,17 @@ test('the counts of the first page are out of date once a chat, a saved search o
     const contents = new api.ItemDetailContents({ itemPriceCTAContents })
     return getItemDetails.fulfilled(new api.ItemDetailResponse({ contents }), 'x', { id: 'm1' })
   }
+  const removals = [
+    archiveChats.fulfilled(new api.Empty(), 'x', { data: new api.ArchiveChatsRequest(), newestMessageId: 1 }),
+    deleteSearchCondition.fulfilled(new api.Empty(), 'x', { id: 7 }),
+  ]
   const load = [getHome.pending('home', { tab }), getHome.fulfilled(answer, 'home', { tab })]
   const isOutOfDate = (...actions: UnknownAction[]) =>
     [...load, ...actions].reduce(homeSlice.reducer, homeSlice.getInitialState()).state[tab]?.isOutOfDate
 
   expect([search(0), look(false)].map((action) => isOutOfDate(action))).toEqual([false, false])
-  expect([search(7), look(true), read].map((action) => isOutOfDate(action))).toEqual([true, true, true])
+  const steps = [search(7), look(true), read, ...removals]
+  expect(steps.map((action) => isOutOfDate(action))).toEqual(steps.map(() => true))
   expect(isOutOfDate(read, ...load)).toBe(false)
   expect(isOutOfDate(read, getHome.pending('home', { tab }), getHome.rejected(null, 'home', { tab }))).toBe(true)
 })

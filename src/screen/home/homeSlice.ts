@@ -1,9 +1,9 @@
 import { createSlice, isAnyOf, isFulfilled, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit'
-import { getChatMessages } from '@/core/api/endpoints/chat'
+import { archiveChats, getChatMessages } from '@/core/api/endpoints/chat'
 import { getHome, getHomeRecommendedItems, getTabs } from '@/core/api/endpoints/home'
 import { getItemDetails } from '@/core/api/endpoints/item'
 import { postReview } from '@/core/api/endpoints/review'
-import { getSearchResult } from '@/core/api/endpoints/search'
+import { deleteSearchCondition, getSearchResult } from '@/core/api/endpoints/search'
 import { cancelTransaction } from '@/core/api/endpoints/transaction'
 import { completeCheckout } from '@/core/checkout/operations/executeOperations'
 import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
@@ -60,7 +60,10 @@ function entryOf({ state }: HomeState, tab: api.HomeTab) {
   return state[tab]
 }
 
-const isOwnStep = isAnyOf(completeCheckout, isFulfilled(cancelTransaction, postReview, getChatMessages))
+const isOwnStep = isAnyOf(
+  completeCheckout,
+  isFulfilled(cancelTransaction, postReview, getChatMessages, archiveChats, deleteSearchCondition),
+)
 
 const countsPriceDrops = ({ data }: HomeTabEntry) =>
   !!data?.contents?.cardContents?.cards.some(({ type }) => type === api.HomeCardContent.Type.PRICE_DROPS)
