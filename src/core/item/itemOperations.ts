@@ -1,12 +1,20 @@
 import { getItemDetails, updateItemStatus } from '@/core/api/endpoints/item'
 import { activateItems, deactivateItems } from '@/core/api/endpoints/items'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
+import type { AppThunk } from '@/core/store/hooks'
 import type { AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
 
 export const refreshItemDetails = createAsyncThunk('item/refreshItemDetails', (id: string, { dispatch }) =>
   dispatch(getItemDetails({ id })),
 )
+
+/** After a step that changes what the item's page offers, and whose answer doesn't bring it. */
+export const refreshHeldItem =
+  (id: string): AppThunk =>
+  (dispatch, getState) => {
+    if (getState().item.details[id]) dispatch(refreshItemDetails(id))
+  }
 
 export function canPaginateItem({ item }: AppState, id: string): boolean {
   const entry = item.details[id]

@@ -4,6 +4,7 @@ import { acceptOfferAsSeller, declineOffer } from '@/core/api/endpoints/offer'
 import { getTodoCount } from '@/core/api/endpoints/todo'
 import { selectPreferredZipCode } from '@/core/delivery/preferredZipCodeSlice'
 import type { ChatKey } from '@/core/item/ChatContext'
+import { refreshHeldItem } from '@/core/item/itemOperations'
 import { offer_accept, offer_comp, offer_counter_decline, offer_decline, offer_err } from '@/core/offer/offerEvents'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { api, type Fields } from '@/schema/api'
@@ -40,7 +41,9 @@ export const chatDeclineOffer = createAsyncThunk(
   async (answer: OfferAnswer & { currentUserIsSeller: boolean }, { dispatch }) => {
     const { offerId, seenPrice, currentUserIsSeller, ...about } = answer
     dispatch((currentUserIsSeller ? offer_decline : offer_counter_decline).trackThunk(about))
-    await dispatch(declineOffer({ offerId, seenPrice })).unwrap()
+    const outcome = await dispatch(declineOffer({ offerId, seenPrice }))
+    dispatch(refreshHeldItem(about.itemId))
+    return outcome
   },
 )
 
