@@ -5,7 +5,7 @@ import {
   setDefaultDeliverAddress,
   updateDeliverAddress,
 } from '@/core/api/endpoints/address'
-import { addLikeItem, deleteLikeItem } from '@/core/api/endpoints/item'
+import { addLikeItem, deleteLikeItem, isDeletion, updateItemStatus } from '@/core/api/endpoints/item'
 import { login } from '@/core/api/endpoints/login'
 import { getOrderReceipt } from '@/core/api/endpoints/order'
 import { getOrderStatusDetails } from '@/core/api/endpoints/orderStatus'
@@ -159,6 +159,11 @@ export const entitySlice = createSlice({
       })
       .addCase(updateMasterSet.pending, (state, { meta: { arg: masterSet } }) => {
         state.masterSet = masterSet
+      })
+      // Nothing brings a deleted item again, so its pages would go on showing it as it was.
+      .addCase(updateItemStatus.fulfilled, ({ items }, { meta: { arg } }) => {
+        const item = items[arg.id]
+        if (item && isDeletion(arg)) item.status = arg.request.status
       })
       .addMatcher(isFulfilled(addLikeItem, deleteLikeItem), (state, action) => {
         const item = state.items[action.meta.arg.id]

@@ -1,5 +1,5 @@
 import { createSlice, isAnyOf, isFulfilled, isRejected, type PayloadAction } from '@reduxjs/toolkit'
-import { dropItemPrice, sellItem, updateItem, updateItemStatus } from '@/core/api/endpoints/item'
+import { dropItemPrice, isDeletion, sellItem, updateItem, updateItemStatus } from '@/core/api/endpoints/item'
 import { activateItems, deactivateItems } from '@/core/api/endpoints/items'
 import { getLocalItemsEligible, patchBulkApplyLocal } from '@/core/api/endpoints/local'
 import { postMeetupSurveyResponse } from '@/core/api/endpoints/meetup'
@@ -162,8 +162,7 @@ export const myTransactionsSlice = createSlice({
         for (const side of SIDES) markOutOfDate(state[side])
       })
       .addCase(updateItemStatus.fulfilled, ({ selling }, { meta: { arg } }) => {
-        if (arg.request.status === api.Item.Status.CANCEL)
-          removeRow(selling[api.ProfileSellingTab.Kind.Kind_LISTINGS], arg.id)
+        if (isDeletion(arg)) removeRow(selling[api.ProfileSellingTab.Kind.Kind_LISTINGS], arg.id)
       })
       .addCase(getLocalItemsEligible.pending, ({ localEligibleItems }, action) =>
         pageRequested(localEligibleItems.eligibleItems, action, action.meta.arg?.pageId),

@@ -59,6 +59,10 @@ export const updateItemStatus = endpoint({
   response: () => api.UpdateItemStatusResponse,
 })
 
+/** Of a listing, by the argument of `updateItemStatus`. */
+export const isDeletion = ({ request }: { request: api.UpdateItemStatusRequest }) =>
+  request.status === api.Item.Status.CANCEL
+
 export const sellItem = endpoint({
   type: 'api/item/sellItem',
   request: ({ request }: { request: api.SellItemRequest }) => post('/v1/item', request),

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { startTestApp, type TestApp } from '@/app/testApp'
+import { updateItemStatus } from '@/core/api/endpoints/item'
 import { getFollowingItems } from '@/core/api/endpoints/me'
 import { deleteSearchCondition, getSearchConditions } from '@/core/api/endpoints/search'
 import { unfollowUser } from '@/core/api/endpoints/user'
+import { selectIsItemGone } from '@/core/item/itemSelectors'
 import { StorageKeys } from '@/core/preferences/storageKeys'
 import { api, type Fields } from '@/schema/api'
 import { arrayOfSize } from '@/util/lists'
@@ -67,6 +69,17 @@ test('an unfollow asks for the followed sellers’ items again, without that sel
   expect(needsSearch(app.result())).toBe(true)
   await load()
   expect(app.result().criteria?.sellerId).toEqual([1006])
+})
+
+test('a deleted listing is gone for its seller, without a further answer', async () => {
+  const app = await startSearch({ sellerId: [1002] }, 'ben@example.com')
+  await app.search()
+  const { items, numTotalResults } = app.result()
+  const [itemId = '', ...others] = items.rows
+  const request = new api.UpdateItemStatusRequest({ status: api.Item.Status.CANCEL })
+  await app.dispatch(updateItemStatus({ id: itemId, request })).unwrap()
+  expect(app.result()).toMatchObject({ items: { rows: others }, numTotalResults: numTotalResults - 1 })
+  expect(selectIsItemGone(app.getState(), itemId)).toBe(true)
 })
 
 test('the backend’s own filter is taken over without a further search', async () => {
