@@ -3,9 +3,10 @@ import type { App } from '../support/app.ts'
 import { checkOutLamp, orderPlaced, ordersOfItem, placeOrder } from '../support/checkout.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
+import { alertButton } from '../support/listingForm.ts'
 import { expectRoute, goBack, isRouteOpen, openRoute } from '../support/navigation.ts'
 import { field } from '../support/signIn.ts'
-import { standInsOf } from '../support/standIns.ts'
+import { pressPush, standInsOf } from '../support/standIns.ts'
 
 const row = ({ page }: App, name: string) => page.getByRole('group', { name })
 const heading = ({ page }: App, name: string) => page.getByRole('heading', { name })
@@ -27,6 +28,8 @@ journey('a buyer who is stopped passes the identification and can then buy', asy
   await expect.poll(() => field(app, 'City').inputValue()).toBe('Chicago')
   await field(app, 'Date of birth').pressSequentially('01021990')
   expect(await button(app, 'Submit').isDisabled()).toBe(true)
+  await pressPush(app, '/home')
+  await alertButton(app, 'Keep editing').click()
   await field(app, 'Last 4 of SSN').fill('6789')
   await button(app, 'Submit').click()
   await page.getByText('We couldn’t match your last name.').waitFor()

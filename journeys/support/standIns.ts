@@ -29,3 +29,7 @@ export const standInsOf = ({ page }: App) => ({
   emit: (event: CallName, payload?: unknown) =>
     page.waitForFunction(({ event, payload }) => globalThis.standIns?.emit(event, payload), { event, payload }),
 })
+
+/** A push notification that is pressed while the app runs. */
+export const pressPush = (app: App, path: string) =>
+  standInsOf(app).emit('messaging.opened', { data: { url: `vendaro://app${path}` } })

@@ -12,6 +12,7 @@ import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useAssistZipInput, useMaxInputLength, useZipCodeFormat } from '@/core/format/contactHooks'
 import type { ZipCodeComponents } from '@/core/format/zipCode'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAskToDiscard } from '@/core/navigation/useAskToDiscard'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useDialog } from '@/design'
 import { api } from '@/schema/api'
@@ -44,6 +45,7 @@ export function useAddressForm(latest: api.DeliverAddress | undefined) {
   const [typed, setTyped] = useState<Partial<Values>>({})
   const values: Values = { ...savedValues, ...typed }
   const change = (changes: Partial<Values>) => setTyped((held) => ({ ...held, ...changes }))
+  useAskToDiscard(Object.keys(typed).length > 0)
 
   async function lookUp(zipCode: ZipCodeComponents) {
     const request = dispatch(lookupAddress(zipCode))

@@ -8,6 +8,7 @@ import { errorResultOf } from '@/core/api/errorResult'
 import { useAssistZipInput, useZipCodeFormat } from '@/core/format/contactHooks'
 import { CipVerificationContext } from '@/core/identity/cipVerificationContext'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAskToDiscard } from '@/core/navigation/useAskToDiscard'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLatestDispatch } from '@/core/store/useLatestDispatch'
 import { useToast } from '@/core/ui/toast/useToast'
@@ -39,7 +40,9 @@ export function useCipFields(address: api.KycCipAddress | undefined) {
     const person = { firstName: '', lastName: '', birthday: '', ssnLast4: '' }
     return { ...person, address1, address2, city, state, zip, zipCodeComponents }
   })
+  const [given] = useState(fields)
   const change = (changes: Partial<CipFields>) => setFields((held) => ({ ...held, ...changes }))
+  useAskToDiscard(fields !== given)
 
   async function typeZip(text: string) {
     const zip = assistZipInput(fields.zip, text.trim())

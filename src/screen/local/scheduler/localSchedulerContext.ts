@@ -1,6 +1,7 @@
 import { createContext, useState } from 'react'
 import { hasLocalDeliveryUnavailableAddressError } from '@/core/delivery/local/addressError'
 import { usePartnerAgreement } from '@/core/delivery/terms/usePartnerAgreement'
+import { useAskToDiscard } from '@/core/navigation/useAskToDiscard'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { api } from '@/schema/api'
 import { createRequiredContextHook } from '@/util/createRequiredContextHook'
@@ -8,6 +9,8 @@ import { fetchSellerLocalDeliveryDetails } from '../localOperations'
 import { useShowPickupError } from '../useBookPickup'
 import { useLoadForAddress } from '../useLoadForAddress'
 import type { HandOver } from './pickupMethods'
+
+const NO_HAND_OVER: HandOver = { driverNotes: '' }
 
 /** Holds every choice, so that going back and forth between the steps loses none. */
 export function useLocalScheduler(orderId: string, close: () => void) {
@@ -20,8 +23,10 @@ export function useLocalScheduler(orderId: string, close: () => void) {
   )
   const [window, updateSelectedDeliveryWindow] = useState<api.TimeWindow>()
   const [itemSize, setItemSize] = useState<api.LocalItemSize>()
-  const [handOver, setHandOver] = useState<HandOver>({ driverNotes: '' })
+  const [handOver, setHandOver] = useState(NO_HAND_OVER)
   const [booking, setBooking] = useState<api.PostLocalTransactionConfirmPickupTimeResponse>()
+  const hasChosen = !!window || itemSize !== undefined || handOver !== NO_HAND_OVER
+  useAskToDiscard(hasChosen && !booking)
   const deliveryWindows = data?.availableTimeWindows ?? []
   const itemSizeOptions = data?.itemSizeOptions ?? []
 

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { openCancelFeedback, submitBuyerCancelFeedback } from '@/core/api/endpoints/canceledFeedback'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAskToDiscard } from '@/core/navigation/useAskToDiscard'
 import { useAppDispatch } from '@/core/store/hooks'
 import { CheckboxRow } from '@/core/ui/CheckboxRow'
 import { FormScreen } from '@/core/ui/FormScreen'
@@ -36,6 +37,7 @@ function FeedbackForm({ orderId, reasons }: { orderId: string; reasons: api.Buye
   const { isBusy, run } = useBusyAction()
   const [reasonIds, setReasonIds] = useState<number[]>([])
   const [comment, setComment] = useState('')
+  useAskToDiscard(comment !== '')
 
   const toggle = (id: number) =>
     setReasonIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]))

@@ -3,6 +3,7 @@ import { useAddresses } from '@/core/address/useAddresses'
 import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
+import { useAskToDiscard } from '@/core/navigation/useAskToDiscard'
 import { digitsOf, paymentMethodIconWithCardNumber, useCreditCardFormat } from '@/core/payment/cardFormat'
 import { PaymentMethodAddCardContext } from '@/core/payment/paymentContexts'
 import { addPaymentCard } from '@/core/payment/paymentOperations'
@@ -26,6 +27,7 @@ export function useAddCardForm() {
   const { type, addressId, complete } = useAddCardContext()
   const [texts, setTexts] = useState({ number: '', expiration: '', cvv: '' })
   const change = (changes: Partial<typeof texts>) => setTexts((held) => ({ ...held, ...changes }))
+  useAskToDiscard(Object.values(texts).some(Boolean))
 
   const addresses = useAddresses()
   const address =
