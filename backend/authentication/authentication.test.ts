@@ -12,8 +12,8 @@ const JPEG = new Uint8Array([0xff, 0xd8, 0xff, 0xe0])
 
 type Submission = Fields<api.AuthenticItemInfoSubmissionRequest>
 
-async function listed(price: number, kind = 'Handbags') {
-  const { token } = await backend.control.signIn('ben@example.com')
+async function listed(price: number, kind = 'Handbags', seller = 'ben@example.com') {
+  const { token } = await backend.control.signIn(seller)
   const upload = { token, body: new api.PhotoUploadRequest({ data: JPEG }) }
   const { id: tempPhotoId } = await backend.call('POST /v1/temp/photo', api.PhotoUploadResponse, upload)
 
@@ -25,6 +25,7 @@ async function listed(price: number, kind = 'Handbags') {
       categoryId,
       photos: [tempPhotoId],
       shippingClassIds: [3],
+      shippingZipCode: '94103',
       ...changes,
     })
     const body = new api.SmartSalesFeeRequest({ sellItem: item })
@@ -46,6 +47,7 @@ async function listed(price: number, kind = 'Handbags') {
 
   return {
     id,
+    token,
     criteria,
     photosOf,
     state: async () => (await backend.control.findItems()).find((item) => item.id === id),
@@ -127,6 +129,32 @@ test.each(['the verdict', 'a lower price'])('a held item is new once, when %s pu
   await approve()
   expect(await item.state()).toMatchObject({ status: ON_SALE })
   expect(await newsCount()).toBe(1)
+})
+
+test('what went on sale after a saved search was looked at is new in it', async () => {
+  const { token } = await backend.control.signIn('ana@example.com')
+  const condition = new api.SearchCondition({ criteria: new api.SearchCriteria({ keyword: 'heirloom' }) })
+  const saved = { token, body: new api.SaveSearchConditionRequest({ condition }) }
+  const { id } = await backend.call('POST /v1/search/conditions', api.SaveSearchConditionResponse, saved)
+  const item = await listed(40_000)
+  await item.submit()
+  await backend.call('POST /v1/search', api.SearchResponse, {
+    token,
+    body: new api.SearchRequest({ ...condition, conditionId: id }),
+  })
+  await backend.control.passTime(60)
+  await backend.control.decideOnAuthentication(item.id, 'approved')
+  const path = 'GET /v1/search/conditions'
+  const { conditions } = await backend.call(path, api.GetSearchConditionsResponse, { token })
+  expect(conditions.find((held) => held.id === id)?.newItemCount).toBe(1)
+})
+
+test('an approved item stays off sale once its seller has left', async () => {
+  const item = await listed(40_000, 'Handbags', 'new@example.com')
+  await item.submit()
+  await backend.call('POST /v1/me/delete', api.Empty, { token: item.token, body: new api.DeleteAccountRequest() })
+  await backend.control.decideOnAuthentication(item.id, 'approved')
+  expect(await item.state()).toMatchObject({ status: STOP })
 })
 
 test('another title takes the badge off, after a question, and a new check is due', async () => {

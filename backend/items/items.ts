@@ -48,7 +48,8 @@ export const ITEM_TABLES = `
     revision INTEGER NOT NULL DEFAULT 1,
     created TIME NOT NULL,
     updated TIME NOT NULL,
-    sold TIME
+    sold TIME,
+    released TIME
   );
   CREATE INDEX items_by_seller ON items (sellerId);
   CREATE INDEX items_priced_by_themselves ON items (priced) WHERE smartPricingFloor IS NOT NULL;`
@@ -106,6 +107,8 @@ export type ItemRow = {
   created: number
   updated: number
   sold: number | null
+  /** When the check that held it from the start let it go on sale. */
+  released: number | null
   likeCount: number
   commentCount: number
 }

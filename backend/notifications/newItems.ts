@@ -1,5 +1,6 @@
 import { api } from '../../src/schema/api.ts'
 import type { Database } from '../frame/database.ts'
+import { now } from '../frame/time.ts'
 import type { ItemRow } from '../items/items.ts'
 import { markTold, searchesToTellOf } from '../search/savedSearches.ts'
 import { isBlockedBetween } from '../users/blocks.ts'
@@ -26,5 +27,7 @@ export function tellOfNewItem(db: Database, item: ItemRow) {
 
 /** After the check that has held an item: it is new only if it was held from the start. */
 export function tellOfReleasedItem(db: Database, item: ItemRow) {
-  if (db.run('DELETE FROM held_news WHERE itemId = ?', item.id) > 0) tellOfNewItem(db, item)
+  if (db.run('DELETE FROM held_news WHERE itemId = ?', item.id) === 0) return
+  db.update('items', item.id, { released: now() })
+  tellOfNewItem(db, item)
 }

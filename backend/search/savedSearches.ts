@@ -83,7 +83,9 @@ export function savedSearchesOf(db: Database, userId: number | undefined) {
     const matches = findMatches(db, new api.SearchCriteria({ ...criteria, sort: api.SearchCriteria.Sort.NEWEST }), {
       zipCode: zipCodeOf(db, row),
     }).filter(({ sellerId }) => sellerId !== userId)
-    const newItemCount = matches.filter((item) => itemNumber(item) > row.seenItemNumber).length
+    const newItemCount = matches.filter(
+      (item) => itemNumber(item) > row.seenItemNumber || (item.released ?? 0) > row.used,
+    ).length
     return { ...row, criteria, matches, newItemCount }
   })
 }
