@@ -79,6 +79,11 @@ function relatedItemsArrived(result: SearchResultState, action: Action, answer: 
 function removeItem(result: SearchResultState, itemId: string) {
   if (result.items.rows.includes(itemId)) result.numTotalResults--
   removeRows(result.items, (id) => id === itemId)
+  const isOther = (id: string) => id !== itemId
+  result.relatedSearchItemIDs = result.relatedSearchItemIDs.filter(isOther)
+  const carousel = result.meetupCarouselComponent?.component?.meetupCarouselComponent
+  for (const list of [carousel, ...result.components.map(({ itemsContent }) => itemsContent)])
+    if (list) list.itemIds = list.itemIds.filter(isOther)
 }
 
 export function addPageCases(builder: ActionReducerMapBuilder<SearchState>) {
