@@ -3,7 +3,7 @@ import { archiveChats, getChatMessages } from '@/core/api/endpoints/chat'
 import { getHome, getHomeRecommendedItems, getTabs } from '@/core/api/endpoints/home'
 import { getItemDetails } from '@/core/api/endpoints/item'
 import { postReview } from '@/core/api/endpoints/review'
-import { deleteSearchCondition, getSearchResult } from '@/core/api/endpoints/search'
+import { deleteSearchCondition, getSearchResult, postSearchCondition } from '@/core/api/endpoints/search'
 import { cancelTransaction } from '@/core/api/endpoints/transaction'
 import { completeCheckout } from '@/core/checkout/operations/executeOperations'
 import { emptyLoadable, type Loadable, loadArrived, loadFailed, loadRequested } from '@/core/store/loadable'
@@ -70,7 +70,9 @@ const countsPriceDrops = ({ data }: HomeTabEntry) =>
 
 /** The first page counts open orders, unread chats and new finds of saved searches. */
 const changesHub = (action: UnknownAction) =>
-  isOwnStep(action) || (getSearchResult.fulfilled.match(action) && action.meta.arg.request.conditionId > 0)
+  isOwnStep(action) ||
+  (postSearchCondition.fulfilled.match(action) && action.meta.arg.undoingRemoval) ||
+  (getSearchResult.fulfilled.match(action) && action.meta.arg.request.conditionId > 0)
 
 export const homeSlice = createSlice({
   name: 'home',

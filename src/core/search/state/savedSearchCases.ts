@@ -114,7 +114,8 @@ export function addSavedSearchCases(builder: ActionReducerMapBuilder<SearchState
       if (undoingRemoval && removed) removed.state = adding
       else insert(savedSearches, { value: condition, state: adding })
     })
-    .addCase(postSearchCondition.fulfilled, ({ savedSearches }, { meta, payload: { id } }) => {
+    .addCase(postSearchCondition.fulfilled, (state, { meta, payload: { id } }) => {
+      const { savedSearches } = state
       const entry = entryAddedBy(savedSearches, meta.requestId)
       if (!entry) return
       // The backend answers a search that it already holds with the held id.
@@ -124,6 +125,7 @@ export function addSavedSearchCases(builder: ActionReducerMapBuilder<SearchState
       changeValue(entry, { id })
       setKind(entry, 'saved')
       savedSearches.newlySavedIds.push(id)
+      updateUnseen(state)
     })
     .addCase(postSearchCondition.rejected, ({ savedSearches }, { meta }) => {
       const entry = entryAddedBy(savedSearches, meta.requestId)
@@ -151,5 +153,6 @@ export function addSavedSearchCases(builder: ActionReducerMapBuilder<SearchState
     .addMatcher(isAnyOf(deleteSearchCondition.fulfilled, deleteSearchCondition.rejected), (state, { meta }) => {
       const entry = state.savedSearches.rows.find((other) => other.state.requestId === meta.requestId)
       setKind(entry, meta.requestStatus === 'fulfilled' ? 'removed' : 'saved')
+      if (entry) updateUnseen(state)
     })
 }
