@@ -1,4 +1,5 @@
 import { createCounterOffer, createSellerOffer } from '@/core/api/endpoints/offer'
+import { refreshHeldItem } from '@/core/item/itemOperations'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { api } from '@/schema/api'
 import { offer_counter_make, offer_make } from './offerEvents'
@@ -11,11 +12,13 @@ const isLocal = (type: api.OfferDeliveryType) => type === api.OfferDeliveryType.
 
 export const offerCreateCounterOffer = createAsyncThunk(
   'offer/offerCreateCounterOffer',
-  ({ itemId, offerId, seenPrice, price, guestId, offerDeliveryType }: CounterOffer, { dispatch }) => {
+  async ({ itemId, offerId, seenPrice, price, guestId, offerDeliveryType }: CounterOffer, { dispatch }) => {
     const isLocalCheckout = isLocal(offerDeliveryType)
     if (guestId) dispatch(offer_counter_make.trackThunk({ itemId, offerPrice: price, guestId, isLocalCheckout }))
     const request = new api.CounterOfferRequest({ price })
-    return dispatch(createCounterOffer({ itemId, offerId, seenPrice, request }))
+    const outcome = await dispatch(createCounterOffer({ itemId, offerId, seenPrice, request }))
+    dispatch(refreshHeldItem(itemId))
+    return outcome
   },
 )
 
