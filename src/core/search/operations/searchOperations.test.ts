@@ -72,13 +72,17 @@ test('an unfollow asks for the followed sellers’ items again, without that sel
 })
 
 test('a deleted listing is gone for its seller, without a further answer', async () => {
-  const app = await startSearch({ sellerId: [1002] }, 'ben@example.com')
+  const app = await startSearch({ keyword: 'used' }, 'ben@example.com')
   await app.search()
-  const { items, numTotalResults } = app.result()
-  const [itemId = '', ...others] = items.rows
+  const { components, numTotalResults } = app.result()
+  const { items } = app.getState().entity
+  const itemId = components[0]?.itemsContent?.itemIds.find((id) => items[id]?.sellerId === '1002') ?? ''
+  while (!app.result().items.rows.includes(itemId)) await app.nextPage().unwrap()
   const request = new api.UpdateItemStatusRequest({ status: api.Item.Status.CANCEL })
   await app.dispatch(updateItemStatus({ id: itemId, request })).unwrap()
-  expect(app.result()).toMatchObject({ items: { rows: others }, numTotalResults: numTotalResults - 1 })
+  expect(app.result().numTotalResults).toBe(numTotalResults - 1)
+  expect(app.result().items.rows).not.toContain(itemId)
+  expect(app.result().components[0]?.itemsContent?.itemIds).not.toContain(itemId)
   expect(selectIsItemGone(app.getState(), itemId)).toBe(true)
 })
 
