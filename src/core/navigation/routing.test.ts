@@ -49,20 +49,18 @@ describe('navigate in a stack', () => {
   })
 })
 
-test.each<[string, { type: 'PUSH'; source: string } | { type: 'NAVIGATE' }, string, number]>([
-  ['a covered screen', { type: 'PUSH', source: 'open-0' }, 'a', 2],
-  ['a covered screen', { type: 'PUSH', source: 'open-0' }, 'b', 3],
-  ['the top screen', { type: 'PUSH', source: 'open-1' }, 'a', 3],
-  ['a closing modal', { type: 'NAVIGATE' }, 'a', 2],
-  ['a closing modal', { type: 'NAVIGATE' }, 'b', 3],
-])('over the item "a", a push by %s (%j) of "%s" leaves %i routes', (_, action, itemId, count) => {
+test.each([
+  ['a covered screen', 'open-0', 'a', 2],
+  ['a covered screen', 'open-0', 'b', 3],
+  ['the top screen', 'open-1', 'a', 3],
+])('over the item "a", a push by %s (%s) of "%s" leaves %i routes', (_, source, itemId, count) => {
   const state = stack(
     'stack',
     ['Home', 'ItemDetail'],
     [{ name: 'Home' }, { name: 'ItemDetail', params: { itemId: 'a' } }],
   )
   const options = { routeNames: state.routeNames, routeParamList: {}, routeGetIdList }
-  const push = { ...action, payload: { name: 'ItemDetail', params: { itemId }, pop: false } }
+  const push = { type: 'PUSH', source, payload: { name: 'ItemDetail', params: { itemId } } } as const
   expect(returnToOpenRoute(StackRouter({})).getStateForAction(state, push, options)?.routes).toHaveLength(count)
 })
 

@@ -20,3 +20,7 @@ export function useCommonScreens(Screen: AppStack['Screen'], isWanted: (name: Ro
     useCommonScreenEntries().filter(({ name }) => isWanted(name)),
   )
 }
+
+/** For a form that must stay open when a refused request asks for the ID verification. */
+export const useIdVerificationScreen = (Screen: AppStack['Screen']) =>
+  useCommonScreens(Screen, (name) => name === 'GovernmentIdVerification')

@@ -1,17 +1,22 @@
-import { type NavigationAction, useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent } from 'react'
+import { type EventArg, type NavigationAction, useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef } from 'react'
+
+type RemovalEvent = EventArg<'beforeRemove', true, { action: NavigationAction }>
 
 /** While `isHeld`, a link that would close the calling screen does nothing, or waits for what `ask` lets through. */
 export function useStayOpen(isHeld: boolean, ask?: (leave: () => void) => void) {
   const navigation = useNavigation()
-  const hold = useEffectEvent((action: NavigationAction) => ask?.(() => navigation.dispatch(action)))
-  useEffect(() => {
-    if (!isHeld) return
-    return navigation.addListener('beforeRemove', (event) => {
-      const { action } = event.data
-      if (action.type !== 'NAVIGATE') return
-      event.preventDefault()
-      hold(action)
-    })
-  }, [navigation, isHeld])
+  const latest = useRef<NavigationAction>(undefined)
+  const hold = useEffectEvent((event: RemovalEvent) => {
+    const { action } = event.data
+    // A notice can be the very answer that is awaited: the refusal of what was sent.
+    if (action.type !== 'NAVIGATE' || (!ask && 'isNotice' in action)) return
+    event.preventDefault()
+    latest.current = action
+    ask?.(() => latest.current && navigation.dispatch(latest.current))
+  })
+  useEffect(
+    () => (isHeld ? navigation.addListener('beforeRemove', (event) => hold(event)) : undefined),
+    [navigation, isHeld],
+  )
 }

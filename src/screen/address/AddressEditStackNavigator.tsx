@@ -1,6 +1,7 @@
 import { useMemo } from 'react'
 import { createStackNavigator } from '@/core/navigation/createStackNavigator'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
+import { useIdVerificationScreen } from '@/core/navigation/useCommonScreens'
 import { useModalStack } from '@/core/navigation/useModalStack'
 import { useToast } from '@/core/ui/toast/useToast'
 import { AddressEditScreen } from './AddressEditScreen'
@@ -27,6 +28,7 @@ export function AddressEditStackNavigator() {
       <Stack.Navigator>
         <Stack.Screen name="AddressEdit" component={AddressEditScreen} options={firstScreenOptions} />
         <Stack.Screen name="AddressEditVerification" component={AddressEditVerificationScreen} />
+        {useIdVerificationScreen(Stack.Screen)}
       </Stack.Navigator>
     </AddressEditContext>
   )

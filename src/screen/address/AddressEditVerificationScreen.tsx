@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { useAddressFormat } from '@/core/format/contactHooks'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
+import { useStayOpen } from '@/core/navigation/useStayOpen'
 import { FormScreen } from '@/core/ui/FormScreen'
 import { RadioRow } from '@/core/ui/RadioRow'
 import { colors, Icon, LoadingStateOverlay, SectionTitle, spacings, Text, TextButton } from '@/design'
@@ -17,6 +18,7 @@ export function AddressEditVerificationScreen() {
   const storeAddress = useStoreAddress()
   const { isBusy, run } = useBusyAction()
   const { message, inputAddress, modifiedAddress } = useAppRouteParams('AddressEditVerification')
+  useStayOpen(isBusy)
   const [chosen, setChosen] = useState(modifiedAddress)
 
   const footer = (

@@ -45,7 +45,7 @@ export function useAddressForm(latest: api.DeliverAddress | undefined) {
   const [typed, setTyped] = useState<Partial<Values>>({})
   const values: Values = { ...savedValues, ...typed }
   const change = (changes: Partial<Values>) => setTyped((held) => ({ ...held, ...changes }))
-  useAskToDiscard(Object.keys(typed).length > 0)
+  useAskToDiscard(!isEqual(values, savedValues), isBusy)
 
   async function lookUp(zipCode: ZipCodeComponents) {
     const request = dispatch(lookupAddress(zipCode))

@@ -15,8 +15,8 @@ export function CipFormScreen() {
 
 export function AddressForm({ address }: { address?: api.KycCipAddress }) {
   const { t } = useTranslation()
-  const { fields, isComplete, type } = useCipFields(address)
   const { errors, isBusy, submit } = useCipSubmission()
+  const { fields, isComplete, type } = useCipFields(address, isBusy)
   const maxZipLength = useMaxInputLength()
 
   function field(name: CipTextField, errorKey: CipErrorKey | undefined, props: Partial<TextFieldProps>) {

@@ -1,6 +1,7 @@
 import { useMemo } from 'react'
 import { CipVerificationContext } from '@/core/identity/cipVerificationContext'
 import { createStackNavigator } from '@/core/navigation/createStackNavigator'
+import { useIdVerificationScreen } from '@/core/navigation/useCommonScreens'
 import { useModalStack } from '@/core/navigation/useModalStack'
 import { useToast } from '@/core/ui/toast/useToast'
 import { CipAddressSelectScreen } from './CipAddressSelectScreen'
@@ -26,6 +27,7 @@ export function CipVerificationStackNavigator() {
       <Stack.Navigator>
         <Stack.Screen name="CipAddressSelect" component={CipAddressSelectScreen} options={firstScreenOptions} />
         <Stack.Screen name="CipForm" component={CipFormScreen} />
+        {useIdVerificationScreen(Stack.Screen)}
       </Stack.Navigator>
     </CipVerificationContext>
   )

@@ -15,6 +15,7 @@ import { useToast } from '@/core/ui/toast/useToast'
 import { api } from '@/schema/api'
 import { Logger } from '@/util/logger'
 import { useBusyAction } from '@/util/useBusyAction'
+import { isEqual } from '@/util/values'
 import {
   type CipFields,
   type CipFormErrors,
@@ -27,7 +28,7 @@ import {
 
 const NO_ERRORS: CipFormErrors = { errorsPresent: false, fields: {} }
 
-export function useCipFields(address: api.KycCipAddress | undefined) {
+export function useCipFields(address: api.KycCipAddress | undefined, isSending: boolean) {
   const dispatchLatest = useLatestDispatch()
   const zipFormat = useZipCodeFormat()
   const assistZipInput = useAssistZipInput()
@@ -42,7 +43,7 @@ export function useCipFields(address: api.KycCipAddress | undefined) {
   })
   const [given] = useState(fields)
   const change = (changes: Partial<CipFields>) => setFields((held) => ({ ...held, ...changes }))
-  useAskToDiscard(fields !== given)
+  useAskToDiscard(!isEqual(fields, given), isSending)
 
   async function typeZip(text: string) {
     const zip = assistZipInput(fields.zip, text.trim())

@@ -7,7 +7,6 @@ import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { RadioRow } from '@/core/ui/RadioRow'
 import { BottomSheet } from '@/core/ui/sheet/BottomSheet'
 import { ActionChip, ListDivider, spacings, Text, TextButton, useHorizontalPadding } from '@/design'
-import { useBusyAction } from '@/util/useBusyAction'
 import { useIsMountedRef } from '@/util/useIsMountedRef'
 import { LocalStep } from '../LocalStep'
 import { useBookPickup } from '../useBookPickup'
@@ -54,7 +53,6 @@ export function LocalSchedulerNotesScreen() {
 function useConfirmPickup() {
   const navigation = useAppNavigation()
   const isMounted = useIsMountedRef()
-  const { run } = useBusyAction()
   const { orderId, selectedDeliveryWindow, itemSize, handOver, agreement, ...scheduler } = useLocalSchedulerContext()
   const bookPickup = useBookPickup(scheduler.close)
   const [showTermsError, setShowTermsError] = useState(false)
@@ -79,7 +77,7 @@ function useConfirmPickup() {
   return {
     canConfirm: !!selectedDeliveryWindow && isHandOverClear(handOver),
     showTermsError,
-    confirm: () => (agreement.isAgreed ? run(send) : setShowTermsError(true)),
+    confirm: () => (agreement.isAgreed ? scheduler.send(send) : setShowTermsError(true)),
   }
 }
 

@@ -4,7 +4,6 @@ import { makeSelectDefaultAddress } from '@/core/address/addressSelectors'
 import { useFormattedLocalTime } from '@/core/delivery/local/timeWindowHooks'
 import { useAddressFormat } from '@/core/format/contactHooks'
 import { useIgnoreHardwareBack } from '@/core/navigation/useHardwareBack'
-import { useStayOpen } from '@/core/navigation/useStayOpen'
 import { useMemoizedAppSelector } from '@/core/store/hooks'
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
@@ -19,7 +18,6 @@ import { formatPickupTitle } from './pickupMethods'
 export function LocalSchedulerMatchScreen() {
   const { t } = useTranslation()
   useIgnoreHardwareBack()
-  useStayOpen(true)
   return (
     <LocalStep progress={85}>
       <View style={styles.matching}>

@@ -146,7 +146,7 @@ function CancelLink({ title }: { title: string }) {
   const navigation = useAppNavigation()
   const { showAlert } = useAlert()
   const cancelTransaction = useCancelTransaction()
-  const { orderId } = useLocalSchedulerContext()
+  const { orderId, close } = useLocalSchedulerContext()
   const [isBusy, setIsBusy] = useState(false)
 
   const cancel = () =>
@@ -156,7 +156,7 @@ function CancelLink({ title }: { title: string }) {
       isSeller: true,
       onLoading: () => setIsBusy(true),
       onComplete: () => setIsBusy(false),
-      onSuccess: () => navigation.isFocused() && navigation.pop(),
+      onSuccess: () => navigation.isFocused() && close(),
     })
 
   const ask = () =>

@@ -5,6 +5,7 @@ import { useAskToDiscard } from '@/core/navigation/useAskToDiscard'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { api } from '@/schema/api'
 import { createRequiredContextHook } from '@/util/createRequiredContextHook'
+import { useBusyAction } from '@/util/useBusyAction'
 import { fetchSellerLocalDeliveryDetails } from '../localOperations'
 import { useShowPickupError } from '../useBookPickup'
 import { useLoadForAddress } from '../useLoadForAddress'
@@ -26,7 +27,8 @@ export function useLocalScheduler(orderId: string, close: () => void) {
   const [handOver, setHandOver] = useState(NO_HAND_OVER)
   const [booking, setBooking] = useState<api.PostLocalTransactionConfirmPickupTimeResponse>()
   const hasChosen = !!window || itemSize !== undefined || handOver !== NO_HAND_OVER
-  useAskToDiscard(hasChosen && !booking)
+  const sending = useBusyAction()
+  useAskToDiscard(hasChosen && !booking, sending.isBusy)
   const deliveryWindows = data?.availableTimeWindows ?? []
   const itemSizeOptions = data?.itemSizeOptions ?? []
 
@@ -41,7 +43,7 @@ export function useLocalScheduler(orderId: string, close: () => void) {
     handOver,
     changeHandOver: (changes: Partial<HandOver>) => setHandOver((held) => ({ ...held, ...changes })),
     agreement: usePartnerAgreement(data?.partner),
-    ...{ booking, setBooking },
+    ...{ booking, setBooking, send: sending.run },
   }
 }
 

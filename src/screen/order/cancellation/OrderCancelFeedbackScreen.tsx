@@ -37,7 +37,7 @@ function FeedbackForm({ orderId, reasons }: { orderId: string; reasons: api.Buye
   const { isBusy, run } = useBusyAction()
   const [reasonIds, setReasonIds] = useState<number[]>([])
   const [comment, setComment] = useState('')
-  useAskToDiscard(comment !== '')
+  useAskToDiscard(comment !== '', isBusy)
 
   const toggle = (id: number) =>
     setReasonIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]))

@@ -27,7 +27,7 @@ export function useAddCardForm() {
   const { type, addressId, complete } = useAddCardContext()
   const [texts, setTexts] = useState({ number: '', expiration: '', cvv: '' })
   const change = (changes: Partial<typeof texts>) => setTexts((held) => ({ ...held, ...changes }))
-  useAskToDiscard(Object.values(texts).some(Boolean))
+  useAskToDiscard(Object.values(texts).some(Boolean), isBusy)
 
   const addresses = useAddresses()
   const address =
