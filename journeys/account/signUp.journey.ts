@@ -2,6 +2,7 @@ import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
+import { alertButton } from '../support/listingForm.ts'
 import { bottomTab, expectRoute, goBack, isRouteOpen } from '../support/navigation.ts'
 import { field, openSignIn, signIn, signInGone } from '../support/signIn.ts'
 import {
@@ -12,6 +13,7 @@ import {
   submitCode,
   verifyApplicantsPhone,
 } from '../support/signUp.ts'
+import { pressPush } from '../support/standIns.ts'
 
 const likes = ({ control }: App) => control.requests({ path: '/v1/item/*/like' })
 
@@ -74,6 +76,8 @@ journey('a like whose sign-in was closed is not sent at a later sign-in', async 
 journey('an address that has an account leads to its sign-in', async (app) => {
   await openSignUp(app)
   await fillSignUpForm(app, 'ANA@example.com')
+  await pressPush(app, '/home')
+  await alertButton(app, 'Keep editing').click()
   await button(app, 'Next').click()
   await button(app, 'Close').click()
   expect(await field(app, 'Password').inputValue()).toBe(APPLICANT.password)

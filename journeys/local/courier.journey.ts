@@ -58,6 +58,8 @@ journey('a first local purchase is handed over in person, picked up once and com
   await choice(cora, 'Hand it to me in person').click()
   await pressEach(timeChips(cora), 3, 0)
   await field(cora, 'Delivery instructions').fill('Gate code 12')
+  await pressPush(cora, '/home')
+  await answer(cora, 'Keep editing').click()
   await button(cora, 'Next').click()
   await page.getByText('Choose at least 3 times first.').waitFor()
   await cora.screenshot('local/options-times')

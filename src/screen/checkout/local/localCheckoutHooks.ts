@@ -6,6 +6,7 @@ import {
 } from '@/core/checkout/deliverySelectors'
 import type { FastCheckoutBuyerPreferences } from '@/core/checkout/localOption'
 import { isStillAhead, MIN_NUMBER_OF_TIME_SLOTS } from '@/core/delivery/local/timeWindows'
+import { useAskToDiscard } from '@/core/navigation/useAskToDiscard'
 import { useCheckoutSelector, useCheckoutState } from '../checkoutHooks'
 
 export const useLocalOption = () => useCheckoutState(localOptionOf)
@@ -17,6 +18,7 @@ export function useBuyerPreferences() {
   const option = useLocalOption()
   const addressKey = useCheckoutState(({ localAddressKey }) => localAddressKey)
   const [edited, setEdited] = useState<{ addressKey?: string; preferences: Required<FastCheckoutBuyerPreferences> }>()
+  useAskToDiscard(edited !== undefined, false)
   const held =
     edited && edited.addressKey === addressKey
       ? edited.preferences

@@ -6,7 +6,9 @@ import type { ErrorHandler } from '@/core/api/errorResult'
 import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { validateEmail } from '@/core/format/contact'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAskToDiscard } from '@/core/navigation/useAskToDiscard'
+import { selectCurrentUserID } from '@/core/store/authSlice'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useAlert } from '@/core/ui/useAlert'
 import { useDialog } from '@/design'
 import { api } from '@/schema/api'
@@ -24,6 +26,8 @@ export function useEmailRegistration() {
   const [email, setEmail] = useState('')
   const [name, setName] = useState('')
   const [password, setPassword] = useState('')
+  const isRegistered = useAppSelector(selectCurrentUserID) !== undefined
+  useAskToDiscard(!isRegistered && `${email}${name}${password}` !== '', isBusy)
   const isComplete = !validateEmail(email) && !validateUsername(name) && !validatePassword(password)
 
   function offerLogin() {
