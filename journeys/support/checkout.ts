@@ -1,6 +1,6 @@
 import type { App } from './app.ts'
 import { button } from './find.ts'
-import { fillCard } from './forms.ts'
+import { fill, fillCard } from './forms.ts'
 import { expectRoute, openRoute } from './navigation.ts'
 
 export const dollars = (cents: number) => (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' })
@@ -23,10 +23,21 @@ export async function checkOutLamp(app: App, args: object = {}) {
   return id
 }
 
-export async function addCard(app: App, number: string) {
+/** With a street, the card is billed to a new address there. */
+export async function addCard(app: App, number: string, street?: string) {
   await button(app, /^Payment method/).click()
   await button(app, 'Add new card').click()
   await fillCard(app, number)
+  if (street) {
+    await button(app, /118 Alder Street/)
+      .last()
+      .click()
+    await button(app, 'Add new address').click()
+    await fill(app, { 'First name': 'Ana', 'Last name': 'Rivera', 'Street address': street, 'ZIP code': '94607' })
+    await button(app, 'State, CA').waitFor()
+    await button(app, 'Save').click()
+    await button(app, new RegExp(street)).waitFor()
+  }
   await button(app, 'Add card').click()
   await expectRoute(app, 'Checkout')
   await button(app, new RegExp(`^Payment method.*${number.slice(-4)}`)).waitFor()

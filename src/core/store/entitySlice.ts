@@ -114,6 +114,10 @@ function addAddressMatchers(builder: Builder) {
       if (isLatest(state.listRequestIds.deliverAddresses, action))
         state.deliverAddresses = byId(action.payload.addresses)
     })
+    .addMatcher(isFulfilled(updateDeliverAddress), (state, { meta }) => {
+      const { defaultId } = meta.arg
+      if (defaultId && state.deliverAddresses[defaultId]) markDefaultAddress(state, defaultId)
+    })
     .addMatcher(isFulfilled(deleteDeliverAddress), (state, { meta }) => {
       delete state.deliverAddresses[meta.arg.id]
     })

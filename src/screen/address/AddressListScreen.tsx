@@ -4,7 +4,6 @@ import { ScrollView, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useLogin } from '@/core/account/useLogin'
 import { AddressLines } from '@/core/address/AddressLines'
-import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { AddRow } from '@/core/ui/AddRow'
 import { LoadableView } from '@/core/ui/list/LoadableView'
 import { MoreOptionsMenu } from '@/core/ui/MoreOptionsMenu'
@@ -12,7 +11,6 @@ import { RadioRow } from '@/core/ui/RadioRow'
 import { LabelChip, ListDivider, ListZeroState, LoadingStateOverlay, spacings } from '@/design'
 import deliveryToDoor from '@/design/art/delivery-to-door.svg'
 import type { api } from '@/schema/api'
-import type { OnSaveAddress } from './routes'
 import { useAddressList } from './useAddressList'
 
 export function AddressListScreen() {
@@ -37,7 +35,7 @@ export function AddressListScreen() {
                 <ListDivider />
               </Fragment>
             ))}
-            <AddressListAddNew disabled={list.isBusy} onSaveAddress={list.onSaveAddress} />
+            <AddressListAddNew disabled={list.isBusy} onPress={list.add} />
             {addresses.length === 0 && (
               <ListZeroState art={deliveryToDoor} headline={t('address:empty')} body={t('address:empty-description')} />
             )}
@@ -75,12 +73,10 @@ function AddressListAddress({ address, isSelected, onPress, onEdit, onDelete }: 
   )
 }
 
-function AddressListAddNew({ disabled, onSaveAddress }: { disabled: boolean; onSaveAddress: OnSaveAddress }) {
+function AddressListAddNew({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {
   const { t } = useTranslation()
-  const navigation = useAppNavigation()
   const { login } = useLogin()
-  const open = () => login(() => navigation.navigate('AddressEditStack', { onSaveAddress }))
-  return <AddRow title={t('address:add-new')} disabled={disabled} onPress={open} />
+  return <AddRow title={t('address:add-new')} disabled={disabled} onPress={() => login(onPress)} />
 }
 
 const styles = StyleSheet.create({

@@ -1,9 +1,11 @@
 import type { api } from '@/schema/api'
 
-export type OnSaveAddress = (saved: { address: api.DeliverAddress }) => void
-
-/** Without an id the address is new. A saved address becomes the default one. */
-export type AddressEditParams = { id?: number; onSaveAddress?: OnSaveAddress }
+/** Without an id the address is new. A saved address becomes the default one, unless `keepsDefault`. */
+export type AddressEditParams = {
+  id?: number
+  keepsDefault?: boolean
+  onSaveAddress?: (saved: { address: api.DeliverAddress }) => void
+}
 
 declare module '@/core/navigation/routes' {
   interface Routes {

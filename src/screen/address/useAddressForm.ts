@@ -130,8 +130,10 @@ function useSaveAddress() {
     }
   }
 
-  const saveAddress = (fields: AddressFields, { isUnchanged }: { isUnchanged: boolean }) =>
+  function saveAddress(fields: AddressFields, { isUnchanged }: { isUnchanged: boolean }) {
+    if (isUnchanged && args.keepsDefault) return complete()
     confirmAddressChange(() => run(() => (args.id && isUnchanged ? makeDefault(args.id) : checkAndStore(fields))))
+  }
 
   return { isBusy, saveAddress }
 }

@@ -10,7 +10,7 @@ export const getDeliverAddresses = endpoint({
 
 export const updateDeliverAddress = endpoint({
   type: 'api/address/updateDeliverAddress',
-  request: ({ data }: { data: api.DeliverAddressAddRequest; saved?: api.DeliverAddress }) =>
+  request: ({ data }: { data: api.DeliverAddressAddRequest; saved?: api.DeliverAddress; defaultId?: number }) =>
     post('/v1/address/deliver', data),
   shown: ({ saved }) => saved && { ...saved, isDefault: false },
   response: () => api.DeliverAddressListResponse,
