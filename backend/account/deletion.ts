@@ -31,6 +31,7 @@ const PERSONAL_TABLES = [
   'cart_entries',
   'item_views',
   'savedSearches',
+  'searchPlaces',
   'hashtagFollows',
   'seller_updates',
   'drafts',

@@ -5,6 +5,7 @@ import { DAY, MINUTE, now } from '../frame/time.ts'
 import { createMatch } from '../items/itemQuery.ts'
 import { type ItemRow, itemNumber, newestItemNumber } from '../items/items.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
+import { GUESSED_ZIP_CODE } from '../places/zipCodes.ts'
 import { withNarrowestCategories } from './facets.ts'
 import { findMatches } from './searchItems.ts'
 
@@ -16,20 +17,18 @@ export const SAVED_SEARCH_TABLES = `
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     userId INTEGER NOT NULL,
     criteria JSON NOT NULL,
-    zipCode TEXT,
     seenItemNumber INTEGER NOT NULL,
     told TIME,
     used TIME NOT NULL,
     pinned TIME NOT NULL DEFAULT 0,
     removed TIME
-  );`
+  );
+  CREATE TABLE searchPlaces (userId INTEGER PRIMARY KEY, zipCode TEXT NOT NULL);`
 
 type SavedSearchRow = {
   id: number
   userId: number
   criteria: object
-  /** Where its distance was last measured from. */
-  zipCode: string | null
   /** Of the newest listing when the search last ran. Times are too coarse: one second can hold a run and a listing. */
   seenItemNumber: number
   /** When its latest find was pushed. */
@@ -59,18 +58,21 @@ export function saveSearch(db: Database, userId: number, fields: Fields<api.Sear
   return held.id
 }
 
-export function markSeen({ db, userId }: Viewer, id: number, zipCode: string) {
-  db.run(
-    'UPDATE savedSearches SET seenItemNumber = ?, used = ?, zipCode = ? WHERE id = ? AND userId = ?',
-    newestItemNumber(db),
-    now(),
-    zipCode || null,
-    id,
-    userId,
-  )
+export function markSeen({ db, userId }: Viewer, id: number) {
+  const sql = 'UPDATE savedSearches SET seenItemNumber = ?, used = ? WHERE id = ? AND userId = ?'
+  db.run(sql, newestItemNumber(db), now(), id, userId)
 }
 
-const zipCodeOf = (db: Database, { zipCode, userId }: SavedSearchRow) => zipCode ?? defaultZipCodeOf(db, userId)
+/** Only a search tells the ZIP code that its phone holds. */
+export function rememberPlace({ db, userId }: Viewer, zipCode: string) {
+  if (userId) db.run('INSERT OR REPLACE INTO searchPlaces VALUES (?, ?)', userId, zipCode)
+}
+
+/** Where the user's next search will measure distances from. */
+export function searchPlaceOf(db: Database, userId: number | undefined) {
+  const [known] = db.column<string>('SELECT zipCode FROM searchPlaces WHERE userId = ?', userId)
+  return known || defaultZipCodeOf(db, userId) || GUESSED_ZIP_CODE
+}
 
 /** A user's saved searches, the latest first, each with other people's matches, the newest first. */
 export function savedSearchesOf(db: Database, userId: number | undefined) {
@@ -81,7 +83,7 @@ export function savedSearchesOf(db: Database, userId: number | undefined) {
   return rows.map((row) => {
     const criteria = api.SearchCriteria.fromObject(row.criteria)
     const matches = findMatches(db, new api.SearchCriteria({ ...criteria, sort: api.SearchCriteria.Sort.NEWEST }), {
-      zipCode: zipCodeOf(db, row),
+      zipCode: searchPlaceOf(db, userId),
     }).filter(({ sellerId }) => sellerId !== userId)
     const newItemCount = matches.filter(
       (item) => itemNumber(item) > row.seenItemNumber || (item.released ?? 0) > row.used,
@@ -100,7 +102,7 @@ export function searchesToTellOf(db: Database, item: ItemRow) {
   const sql = 'SELECT * FROM savedSearches WHERE removed IS NULL AND userId != ? AND coalesce(told, 0) <= ?'
   return db.all<SavedSearchRow>(sql, item.sellerId, now() - DAY).filter((row) => {
     const criteria = withNarrowestCategories(api.SearchCriteria.fromObject(row.criteria))
-    return createMatch(criteria, { zipCode: zipCodeOf(db, row) })(item) > 0
+    return createMatch(criteria, { zipCode: searchPlaceOf(db, row.userId) })(item) > 0
   })
 }
 
