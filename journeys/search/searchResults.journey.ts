@@ -2,6 +2,7 @@ import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { eventsOf, toasts } from '../support/composedPages.ts'
 import { button } from '../support/find.ts'
+import { whileAway } from '../support/foreground.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, expectRoute, goBack } from '../support/navigation.ts'
 import { pull } from '../support/refresh.ts'
@@ -73,6 +74,9 @@ journey('a search saved while signed out shows a new listing, and opening it cle
   await page.getByText('boots', { exact: true }).waitFor()
   expect(await page.getByLabel('1 new', { exact: true }).count()).toBe(0)
   expect(await saves(app)).toHaveLength(1)
+
+  await whileAway(app, () => control.listItem({ seller: 'ben@example.com', name: 'Green rain boots' }))
+  await page.getByLabel('1 new', { exact: true }).waitFor()
 })
 
 journey('a failed search is not "no results", and a return searches nothing anew', async (app) => {
