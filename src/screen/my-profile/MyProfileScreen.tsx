@@ -72,9 +72,10 @@ function SignedIn({ userId }: { userId: string }) {
         <ListDivider />
         <SellerBadges />
         <Spacer spacing="standard" />
-        <MyProfileRewardsPoints />
         <InviteFriendRow onPress={() => navigation.navigate('Referrals')} />
         <MyProfileMenu />
+        {/* Its points can come late, so it stands where it moves nothing. */}
+        <MyProfileRewardsPoints />
         <Spacer spacing="standard" />
       </Animated.ScrollView>
       <MyProfileReferralWelcomeDialog />

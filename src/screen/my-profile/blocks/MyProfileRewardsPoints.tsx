@@ -5,7 +5,7 @@ import { private_profile_rewards_learn_more, private_profile_rewards_portal } fr
 import { HelpCenterUrlPaths } from '@/core/web/paths'
 import { useHelpCenter } from '@/core/web/useHelpCenter'
 import { useRewardsCenter } from '@/core/web/webPageHooks'
-import { ListDivider, PlatformPressable, spacings, Text, useHorizontalPadding } from '@/design'
+import { PlatformPressable, spacings, Text, useHorizontalPadding } from '@/design'
 
 export function MyProfileRewardsPoints() {
   const { t } = useTranslation()
@@ -25,26 +25,23 @@ export function MyProfileRewardsPoints() {
   }
 
   return (
-    <>
-      <ListDivider />
-      <PlatformPressable style={[styles.block, padding]} onPress={open}>
-        {hasPoints && (
-          <View style={styles.points}>
-            <Text typography="h4">{String(points)}</Text>
-            <Text typography="p3" color="mediumGray">
-              {t('rewards:points')}
-            </Text>
-          </View>
-        )}
-        <View style={styles.texts}>
-          {!hasPoints && <Text typography="h5">{t('rewards:no-points')}</Text>}
-          <Text typography="p3">{t('rewards:about')}</Text>
-          <Text typography="h6" color="primary">
-            {t(hasPoints ? 'rewards:browse-rewards' : 'common:learn-more')}
+    <PlatformPressable style={[styles.block, padding]} onPress={open}>
+      {hasPoints && (
+        <View style={styles.points}>
+          <Text typography="h4">{String(points)}</Text>
+          <Text typography="p3" color="mediumGray">
+            {t('rewards:points')}
           </Text>
         </View>
-      </PlatformPressable>
-    </>
+      )}
+      <View style={styles.texts}>
+        {!hasPoints && <Text typography="h5">{t('rewards:no-points')}</Text>}
+        <Text typography="p3">{t('rewards:about')}</Text>
+        <Text typography="h6" color="primary">
+          {t(hasPoints ? 'rewards:browse-rewards' : 'common:learn-more')}
+        </Text>
+      </View>
+    </PlatformPressable>
   )
 }
 
