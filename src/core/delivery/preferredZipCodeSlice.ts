@@ -1,11 +1,12 @@
 import { createSlice } from '@reduxjs/toolkit'
 import { getMeetupHome } from '@/core/api/endpoints/home'
 import { restoreUserPreferredZipCode, updateUserPreferredZipCode } from '@/core/preferences/meetupPreferences'
+import { updateUserToken } from '@/core/store/authOperations'
 import type { AppState } from '@/core/store/types'
 
-const initialState: { userPreferredZipCode?: string } = {}
+const initialState: { userPreferredZipCode?: string; assumedZipCode?: string } = {}
 
-/** The ZIP code that the user chose last; until then, the one that the backend assumes. */
+/** The ZIP code that was chosen last on this phone; until then, the one that the backend assumes of its user. */
 export const preferredZipCodeSlice = createSlice({
   name: 'preferredZipCode',
   initialState,
@@ -13,7 +14,10 @@ export const preferredZipCodeSlice = createSlice({
   extraReducers(builder) {
     builder
       .addCase(getMeetupHome.fulfilled, (state, { payload }) => {
-        state.userPreferredZipCode ??= payload.locationComponent?.zipCode || undefined
+        state.assumedZipCode = payload.locationComponent?.zipCode || undefined
+      })
+      .addCase(updateUserToken.pending, (state) => {
+        state.assumedZipCode = undefined
       })
       .addCase(restoreUserPreferredZipCode.fulfilled, (state, { payload }) => {
         state.userPreferredZipCode = payload
@@ -24,4 +28,5 @@ export const preferredZipCodeSlice = createSlice({
   },
 })
 
-export const selectPreferredZipCode = (state: AppState) => state.preferredZipCode.userPreferredZipCode
+export const selectPreferredZipCode = ({ preferredZipCode }: AppState) =>
+  preferredZipCode.userPreferredZipCode ?? preferredZipCode.assumedZipCode

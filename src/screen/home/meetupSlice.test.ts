@@ -7,10 +7,12 @@ import { api, type Fields } from '@/schema/api'
 
 const load = (fields: Fields<api.HomeMeetupRequest>) => getMeetupHome({ request: new api.HomeMeetupRequest(fields) })
 
-test("the answer's area stands in until the user has chosen one", async () => {
-  const { dispatch, getState } = await startTestApp()
+test("the answer's area stands in until the user has signed in or chosen one", async () => {
+  const { dispatch, getState, signIn } = await startTestApp()
   await dispatch(load({}))
   expect([selectPreferredZipCode(getState()), getState().meetup.distanceLimit]).toEqual(['94103', 100])
+  await signIn('ana@example.com')
+  expect(selectPreferredZipCode(getState())).toBeUndefined()
 
   await dispatch(updateUserPreferredZipCode('10001'))
   await dispatch(updateUserPreferredMeetupHomeDistance(5))
