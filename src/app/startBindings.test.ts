@@ -1,3 +1,4 @@
+import { AppState } from 'react-native'
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { getUserSelf } from '@/core/api/endpoints/user'
 import { postConsent } from '@/core/api/endpoints/userAgreement'
@@ -117,7 +118,8 @@ test('the answer to the system’s question about tracking is reported', async (
 test('a sign-out needs no backend, and the next user meets nothing of the first', async () => {
   const app = await startAsAna()
   await app.dispatch(updateReferralWelcomeDialogViewed(true))
-  for (const key of ['recentSearches', 'localPartnerToS.Swift']) localStorage.setItem(key, 'true')
+  const own = ['recentSearches', 'localPartnerToS.Swift', 'userPreferredZipcode', 'searchFilterSizePresets.1']
+  for (const key of own) localStorage.setItem(key, 'true')
   await app.control.addFault({ kind: 'drop' })
 
   const anasToken = app.getState().auth.token?.accessToken
@@ -126,10 +128,7 @@ test('a sign-out needs no backend, and the next user meets nothing of the first'
   const sent = vi.spyOn(globalThis, 'fetch')
   expect(app.getState().auth).toMatchObject({ token: undefined, currentUserID: undefined })
   await signOut.unwrap()
-  const left = ['token', 'currentUser', 'recentSearches', 'localPartnerToS.Swift'].filter((key) =>
-    localStorage.getItem(key),
-  )
-  expect(left).toEqual([])
+  expect(['token', 'currentUser', ...own].filter((key) => localStorage.getItem(key))).toEqual([])
   expect(app.getState()).toMatchObject({ cart: { sortedCartItemIds: [] } })
   expect(JSON.stringify(app.getState())).not.toContain(ANA)
 
@@ -172,6 +171,11 @@ test.each([
 })
 
 test('once push is permitted, the token is sent at each start, change of user and consent, also for nobody', async () => {
+  let returnToApp = () => {}
+  vi.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+    returnToApp = () => listener('active')
+    return { remove() {} }
+  })
   const app = await startTestApp({ withBindings: true })
   await expect.poll(() => app.getState().system.pushNotifications.permissionStatus).toBeDefined()
   standInControl.set('notifications.getPermission', { answer: 'authorized' })
@@ -189,8 +193,15 @@ test('once push is permitted, the token is sent at each start, change of user an
   await expect.poll(senders).toEqual([undefined, '1001', '1001'])
   await app.restart()
   await expect.poll(senders).toEqual([undefined, '1001', '1001', '1001'])
+
+  // A sign-out without a connection is made up for at the next return, and no other return sends anything.
+  await app.dispatch(getUserSelf()).unwrap()
+  returnToApp()
+  await app.control.addFault({ kind: 'drop', path: '/v1/push/token', times: 1 })
   await app.dispatch(logout())
   await expect.poll(senders).toEqual([undefined, '1001', '1001', '1001', undefined])
+  returnToApp()
+  await expect.poll(senders).toEqual([undefined, '1001', '1001', '1001', undefined, undefined])
 })
 
 test('a newly granted push permission is reported, and the token is handed over', async () => {
