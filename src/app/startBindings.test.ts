@@ -202,6 +202,7 @@ test('once push is permitted, the token is sent at each start, change of user an
   await expect.poll(senders).toEqual([undefined, '1001', '1001', '1001', undefined])
   returnToApp()
   await expect.poll(senders).toEqual([undefined, '1001', '1001', '1001', undefined, undefined])
+  expect(standInControl.records('notifications.dismissAll')).toHaveLength(1)
 })
 
 test('a newly granted push permission is reported, and the token is handed over', async () => {

@@ -120,6 +120,11 @@ export function startBindings(store: AppStore) {
     if (isPushTokenDue) dispatch(handOverPushToken())
   }
 
+  function onUserDataReset() {
+    run(preferenceRestores)
+    notifications.dismissAll().catch(Logger.warn)
+  }
+
   function onPushPermissionChanged(_: unknown, previous: PushAuthorizationStatus | undefined) {
     // The first reading of a run is no change.
     if (previous === undefined) return
@@ -145,11 +150,7 @@ export function startBindings(store: AppStore) {
     adjust.onTrackingAuthorization((status) => dispatch(app_tracking_authorization_update.trackThunk({ status }))),
     messaging.onMessage(() => dispatch(loadNewsCounts())),
     AppStatus.addEventListener('change', (status) => status === 'active' && onReturn()),
-    onChange(
-      store,
-      (state) => state.system.userDataResets,
-      () => run(preferenceRestores),
-    ),
+    onChange(store, (state) => state.system.userDataResets, onUserDataReset),
     onChange(store, selectCurrentUserID, onUserChanged),
     onChange(
       store,

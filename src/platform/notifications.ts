@@ -59,6 +59,9 @@ export const notifications = {
     })
   },
 
+  /** Takes this app's notifications off the phone's lock screen and out of its list. */
+  dismissAll: () => Notifications.dismissAllNotificationsAsync(),
+
   /** Presses while the app runs, in front or in the background. */
   onPress: (listener: (data: PushData) => void): Subscription =>
     Notifications.addNotificationResponseReceivedListener((response) => {

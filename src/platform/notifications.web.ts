@@ -28,6 +28,7 @@ export const notifications: typeof phoneNotifications = {
     }),
 
   display: (notification) => standIn.ask('display', notification, { succeed: noop }),
+  dismissAll: () => standIn.ask('dismissAll', undefined, { succeed: noop }),
   onPress: (listener) => standIn.on('press', listener),
   getInitialPress: () => standIn.ask('getInitialPress', undefined, { succeed: () => undefined }),
   setBadgeCount: (count) => standIn.ask('setBadgeCount', { count }, { succeed: noop }),
