@@ -42,8 +42,10 @@ function formatUSDateReducer(previous: string, typed: string) {
 
 /** The birthday field's next text. A number pad has no slash, so one that was deleted or not pasted is put in. */
 export function typeBirthday(previous: string, typed: string) {
+  const isLonger = typed.length > previous.length
   const text = typed
     .replace(/[^\d/]/g, '')
+    .replace(/\b\d\//g, (short) => (isLonger ? `0${short}` : short))
     .replace(/^(\d\d)(\d)/, '$1/$2')
     .replace(/^(\d\d\/\d\d)(\d)/, '$1/$2')
   return formatUSDateReducer(previous, text).replace(/\/+/g, '/').slice(0, 10)
