@@ -9,6 +9,7 @@ import { bottomTab, expectRoute, expectRouteOpen, goBack, openRoute } from '../s
 import { ANA, BEN, CORA } from '../support/offers.ts'
 import { changeAnswers } from '../support/otherAnswers.ts'
 import { signIn, signOut } from '../support/signIn.ts'
+import { standInsOf } from '../support/standIns.ts'
 import { expectTiles, tilesOf, topTab } from '../support/tiles.ts'
 
 const BEN_PATH = '/u/1002'
@@ -37,8 +38,14 @@ journey('a visitor follows a seller once, searches and filters their items, and 
 
   await button(app, 'Follow').click()
   await signIn(app, CORA)
+  const standIns = standInsOf(app)
+  await standIns.set('notifications.requestPermission', 'refuse')
   await button(app, 'Turn on notifications').dblclick()
-  await button(app, 'Turn off notifications about this seller').waitFor()
+  await button(app, 'Turn off notifications about this seller').click()
+  expect(await standIns.given('notifications.requestPermission')).toHaveLength(1)
+  // After a refusal only the phone's settings help.
+  await button(app, 'Turn on notifications about this seller').click()
+  await expect.poll(() => standIns.given('appSettings.open')).toHaveLength(1)
   await button(app, `${followers + 1} Followers`).waitFor()
   expect(await control.requests({ path: '/v1/users/*/follow' })).toMatchObject([{ method: 'POST' }])
 

@@ -11,6 +11,7 @@ import { selectExperimentVariant } from '@/core/experiments/experimentSelectors'
 import { BaseExperimentVariant } from '@/core/experiments/flags'
 import { createAsyncThunk } from '@/core/store/createAsyncThunk'
 import { canLoadNextPage } from '@/core/store/pagedList'
+import { requestPushPermissions } from '@/core/store/systemOperations'
 import type { AppState } from '@/core/store/types'
 import { api } from '@/schema/api'
 import { isHashtagKeyword } from '../criteria'
@@ -101,9 +102,12 @@ export const fetchNewItems = createAsyncThunk(
 
 export const addSavedSearch = createAsyncThunk(
   'search/addSavedSearch',
-  ({ criteria, undoingRemoval }: { criteria: api.SearchCriteria; undoingRemoval?: boolean }, { dispatch }) => {
+  async ({ criteria, undoingRemoval }: { criteria: api.SearchCriteria; undoingRemoval?: boolean }, { dispatch }) => {
     const request = new api.SaveSearchConditionRequest({ condition: new api.SearchCondition({ criteria }) })
-    return dispatch(postSearchCondition({ request, undoingRemoval })).unwrap()
+    const saved = await dispatch(postSearchCondition({ request, undoingRemoval })).unwrap()
+    // Whoever saves a search is promised to hear of new items.
+    if (!undoingRemoval) void dispatch(requestPushPermissions({ checkOnly: false }))
+    return saved
   },
 )
 
