@@ -116,11 +116,13 @@ test('an offer’s every step says who does what for how much, and one that runs
   expect(await ben.news()).toEqual(['Ana offers $30.00 for Brass lamp', 'Ana offers $90.00 for 3 items'])
   expect(await ana.news()).toEqual(['Ben declined $30.00 for Brass lamp'])
 
-  const last = await control.makeOffer({ buyer: ANA, itemIds: lampIds.slice(0, 1), price: 3600 })
-  await answer(last.id, 'accept')
-  expect(await ana.news()).toEqual(['Ben accepted $36.00 for Brass lamp'])
-
   await control.makeOffer({ buyer: ANA, itemIds: lampIds.slice(1), price: 6000 })
   await control.placeOrder({ buyer: 'cora@example.com', itemIds: lampIds.slice(2) })
   expect(await ana.news()).toEqual(['Your offer has ended: Brass lamp is no longer for sale'])
+
+  // Without offers from sellers she still hears of a payment.
+  await ana.turn(Type.Type_PUSH_OFFER_FROM_SELLER, Status.Status_OFF)
+  const last = await control.makeOffer({ buyer: ANA, itemIds: lampIds.slice(0, 1), price: 3600 })
+  await answer(last.id, 'accept')
+  expect(await ana.news()).toEqual(['Ben accepted $36.00 for Brass lamp'])
 })

@@ -177,7 +177,8 @@ journey('a forgotten password is replaced through the link, which ends the other
   const otherPhonesStatus = async () => (await fetch(`${backend.origin}/v1/profile`, { headers })).status
 
   await openLogin(app)
-  await field(app, 'Email address').fill('ana@example.com')
+  // As a keyboard's suggestion or a password manager puts it in.
+  await field(app, 'Email address').fill(' ana@example.com ')
   await page.getByRole('link', { name: 'Forgot your password?' }).click()
   await app.setBackendReachable(false)
   await button(app, 'Send').click()
