@@ -12,15 +12,17 @@ import { shareFile } from '@/platform/shareFile'
 import { api } from '@/schema/api'
 import { Logger } from '@/util/logger'
 import { useBusyAction } from '@/util/useBusyAction'
-import { isOrderOver, OrderOver } from '../OrderOver'
+import { OrderOver } from '../OrderOver'
+import { isOrderOver, selectLabel } from '../orderStatusSlice'
 import { useOrder } from '../useOrder'
 
 export function ShippingQRCodeScreen() {
   const { isQrCode } = useAppRouteParams('ShippingQRCode')
   const { orderId } = useOrder()
+  const request = new api.GetShippingLabelRequest({ orderId, qrCode: isQrCode })
   const label = useLoadable({
-    select: (state) => state.orderStatus.label,
-    load: () => fetchShippingLabel(new api.GetShippingLabelRequest({ orderId, qrCode: isQrCode })),
+    select: (state) => selectLabel(state, request),
+    load: () => fetchShippingLabel(request),
   })
 
   if (isOrderOver(label.failure)) return <OrderOver message={label.failure.message} />
