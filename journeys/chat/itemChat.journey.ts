@@ -38,6 +38,9 @@ journey('the buyer writes, the seller reads it, and they bargain to a sale', asy
   await write(ana, 'Does it come with a bulb?')
   await said(ana, 'Does it come with a bulb?').waitFor()
   await expect.poll(() => composer(ana).inputValue()).toBe('')
+  await ana.page.clock.setSystemTime(Date.now() + 2 * 3_600_000)
+  await messageList(ana).getByText('2 hours ago').waitFor()
+  await ana.page.clock.setSystemTime(Date.now())
 
   const ben = await ana.secondPhone()
   await ben.openAs(BEN)

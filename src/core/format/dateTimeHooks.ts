@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { backendNow } from '@/core/api/backendClock'
 import { type DateFormat, daysAgo, formatCountdown, formatDateIn, formatPastTime } from './dateTime'
-import { useInterval } from './useInterval'
+import { useInterval, useRedrawWithClock } from './useInterval'
 import { useLocalization } from './useLocalization'
 
 export { DateFormat } from './dateTime'
@@ -17,6 +17,7 @@ export function useDateTimeFormat() {
 
 export function usePastTimeFormat() {
   const { locale } = useLocalization()
+  useRedrawWithClock()
   return useMemo(
     () => ({ format: (epochSeconds: number, short = false) => formatPastTime(locale, epochSeconds, short), daysAgo }),
     [locale],

@@ -1,11 +1,12 @@
 import { useEffect, useReducer } from 'react'
 import { backendNow } from '@/core/api/backendClock'
+import { toMS } from '@/util/toMS'
 import { useAutoUpdatedRef } from '@/util/useAutoUpdatedRef'
 
-const TICK_MS = 1000
+type Options<Value> = { active: boolean; callback: (now: number) => Value; every?: number }
 
 /** A value that depends on the time. While active it is worked out every second, and redraws only when it differs. */
-export function useInterval<Value>({ active, callback }: { active: boolean; callback: (now: number) => Value }) {
+export function useInterval<Value>({ active, callback, every = toMS({ s: 1 }) }: Options<Value>) {
   const [, redraw] = useReducer((count: number) => count + 1, 0)
   const value = callback(backendNow())
   const latest = useAutoUpdatedRef({ value, callback })
@@ -14,9 +15,13 @@ export function useInterval<Value>({ active, callback }: { active: boolean; call
     if (!active) return
     const timer = setInterval(() => {
       if (!Object.is(latest.current.callback(backendNow()), latest.current.value)) redraw()
-    }, TICK_MS)
+    }, every)
     return () => clearInterval(timer)
-  }, [active, latest])
+  }, [active, every, latest])
 
   return value
 }
+
+/** Redraws with each minute, for what names a day or an age: on an open page "Tomorrow" becomes "Today". */
+export const useRedrawWithClock = () =>
+  void useInterval({ active: true, every: toMS({ s: 10 }), callback: (now) => Math.floor(now / toMS({ min: 1 })) })
