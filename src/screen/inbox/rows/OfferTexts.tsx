@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next'
 import { backendNow } from '@/core/api/backendClock'
 import { useFormatCurrency } from '@/core/format/numberHooks'
+import { useInterval } from '@/core/format/useInterval'
 import { FormerPrice, PriceText } from '@/core/money/PriceText'
 import { TableCellText } from '@/design'
 import type { Translate } from '@/locales/i18n'
@@ -38,6 +39,7 @@ export function OfferTitle({ offer, expiry, isFromSelf, respondent, listPrice }:
   const formatCurrency = useFormatCurrency()
   const { status, lastUpdatedBy } = offer
   const price = formatCurrency(offer.price)
+  const isOverdue = useInterval({ active: expiry > backendNow(), callback: (now) => expiry <= now })
 
   if (status === Status.OFFER_TRANSACTION_ERROR)
     return <TableCellText>{t('messages:offer-transaction-error')}</TableCellText>
@@ -46,7 +48,7 @@ export function OfferTitle({ offer, expiry, isFromSelf, respondent, listPrice }:
   const values = { price, name: toFirstName(respondent ?? '') || t('common:unknown-user') }
   const isOpen = status === Status.OFFER_PENDING || status === Status.OFFER_TO_LIKER_PENDING
   // Offers to likers run out without another message.
-  if (status === Status.OFFER_EXPIRED || (isOpen && expiry <= backendNow()))
+  if (status === Status.OFFER_EXPIRED || (isOpen && isOverdue))
     return <NamingTitle>{t(isFromSelf ? 'messages:offer-pending' : 'messages:they-offered', values)}</NamingTitle>
   if (status === Status.OFFER_ACCEPTED || status === Status.OFFER_DENIED) {
     const key =
