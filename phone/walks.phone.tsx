@@ -1,7 +1,11 @@
 import { expect, jest, test } from '@jest/globals'
 import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { ActionSheetIOS, Alert, DeviceEventEmitter, Keyboard, Platform } from 'react-native'
+import { store } from '@/app/store'
+import { navigationContainerRef } from '@/core/navigation/navigationContainerRef'
 import { openRoute, resetToRootScreen } from '@/core/navigation/openRoute'
+import { hookGlobalException } from '@/core/store/systemOperations'
+import { api } from '@/schema/api'
 import { pages, slugOf } from '@/screen/gallery/pages'
 import { ANA, BEN, control, currentRoute, press, settled, startOver } from './support/app'
 
@@ -65,6 +69,48 @@ test('a seller deletes an item through the menu and the system’s alert', async
   alert.mock.lastCall?.[2]?.find(({ style }) => style !== 'cancel')?.onPress?.()
   await settled()
   expect(await control('items/find', { keyword: 'Chipped milk jug', status: 'ON_SALE' })).toEqual([])
+})
+
+const openModals = () => navigationContainerRef.getRootState()?.routes.map(({ name }) => name)
+
+test('new terms that lie below a checkout come above it when they stop the order, and lead back to it', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+  const itemId = await listTeapot()
+  await startOver(ANA)
+  await control('users/demand', { email: ANA, demand: 'USER_AGREEMENT_CONSENT_REQUIRED' })
+  openRoute('Balance')
+  await settled()
+  openRoute('CheckoutStack', { type: 'buy-now', itemId, delivery: { kind: 'standard' } })
+  await press(await screen.findByRole('button', { name: 'Place order', disabled: false }))
+  expect(openModals()).toEqual(['Tab', 'UserAgreementConsent', 'CheckoutStack'])
+  alert.mock.lastCall?.[2]?.at(-1)?.onPress?.()
+  await settled()
+  expect(openModals()).toEqual(['Tab', 'CheckoutStack', 'UserAgreementConsent'])
+  await press(await screen.findByRole('button', { name: 'Agree and continue' }))
+  expect(openModals()).toEqual(['Tab', 'CheckoutStack'])
+})
+
+const CONSENT = 'USER_AGREEMENT_CONSENT_REQUIRED'
+const signUp = () => openRoute('SignIn', { screen: 'SignUpConfirm', params: { type: 'apple' } })
+const listing = () => openRoute('ListingStack', { mode: 'new' })
+
+test.each<[string, (() => void)[], (keyof typeof api.Error.Code)[], string[]]>([
+  ['a suspension', [], ['USER_SUSPENDED', 'ID_VERIFICATION_FAILED'], ['UserSuspended']],
+  ['a form', [], ['DOWN_FOR_MAINTENANCE', 'KYC_REQUIRED', 'DOWN_FOR_MAINTENANCE'], ['CipVerification', 'Maintenance']],
+  ['a sign-up, which asks for the consent itself', [signUp], [CONSENT], ['SignIn']],
+  ['a listing above a sign-up', [signUp, listing], [CONSENT], ['SignIn', 'ListingStack', 'UserAgreementConsent']],
+])('a refusal over %s opens the notice that is needed', async (_, pages, codes, modals) => {
+  await startOver(ANA)
+  for (const open of pages) {
+    open()
+    await settled()
+  }
+  for (const code of codes) {
+    const userAgreementConsentModal = new api.UserAgreementConsentModal()
+    store.dispatch(hookGlobalException(new api.Error({ code: api.Error.Code[code], userAgreementConsentModal })))
+    await settled()
+  }
+  expect(openModals()).toEqual(['Tab', ...modals])
 })
 
 if (Platform.OS === 'android') {
