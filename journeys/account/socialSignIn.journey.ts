@@ -2,8 +2,9 @@ import { expect } from 'vitest'
 import type { App } from '../support/app.ts'
 import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
-import { bottomTab, expectRoute, openRoute } from '../support/navigation.ts'
+import { bottomTab, expectRoute, isRouteOpen, openRoute } from '../support/navigation.ts'
 import { field, openSignIn, signInGone, signOut } from '../support/signIn.ts'
+import { pressPush } from '../support/standIns.ts'
 
 async function choose(app: App, provider: string, choice: string) {
   await button(app, `Continue with ${provider}`).click()
@@ -80,6 +81,19 @@ journey('a cancelled provider leaves nothing, a failed one says so, and the wait
   await button(app, 'Unlike').waitFor()
   await expect.poll(() => control.requests({ path: '/v1/item/*/like' })).toMatchObject([{ status: 200 }])
   expect(await control.requests({ path: '/v1/*/login' })).toHaveLength(1)
+})
+
+journey('who opens a message before the account is made doesn’t come back to the sign-in', async (app) => {
+  await openSignIn(app)
+  await app.control.addFault({ kind: 'hold', path: '/v1/google/sign_in', times: 1 })
+  await choose(app, 'Google', 'Gwen Ortiz')
+  await expect.poll(() => app.control.requests({ path: '/v1/google/sign_in' })).toHaveLength(1)
+  await pressPush(app, '/sell')
+  await expectRoute(app, 'Listing')
+  await app.control.releaseAnswers()
+  await expect.poll(() => isRouteOpen(app, 'SignIn')).toBe(false)
+  await button(app, 'Close').last().click()
+  await app.page.getByRole('heading', { name: 'Gwen Ortiz' }).waitFor()
 })
 
 journey('an invite code after the sign-up leads to the question of gender, and that ends the sign-in', async (app) => {

@@ -37,8 +37,8 @@ export function useAppleAuthenticationFlow() {
       if (!result.payload) {
         return showDialog({ bodyText: t('common:unknown-error'), primaryButtonProps: { title: t('common:ok') } })
       }
-      if (!result.payload.isNewUser) return complete()
-      if (!navigation.isFocused()) return
+      // Whoever has turned to another page meanwhile is asked for the consent there.
+      if (!result.payload.isNewUser || !navigation.isFocused()) return complete()
       if (result.payload.isNameConfirmationRequired) navigation.navigate('SignUpConfirm', { type: 'apple' })
       else navigation.navigate('SignUpTermsConsent')
     },
@@ -54,8 +54,8 @@ export function useGoogleSignIn() {
   return async () => {
     const result = await dispatch(loginWithGoogle(), onError)
     if (!loginWithGoogle.fulfilled.match(result)) return
-    if (!result.payload.isNewUser) complete()
-    else if (navigation.isFocused()) navigation.navigate('SignUpTermsConsent')
+    if (result.payload.isNewUser && navigation.isFocused()) navigation.navigate('SignUpTermsConsent')
+    else complete()
   }
 }
 
@@ -69,12 +69,10 @@ export function useFacebookSignIn() {
     const { payload } = await dispatch(loginWithFacebook(), (errorResult) => {
       if (!(errorResult.action.payload instanceof FacebookConfirmationRequiredError)) onError(errorResult)
     })
-    if (payload instanceof api.LoginFacebookResponse) return complete()
-    if (!navigation.isFocused()) return
-    if (payload instanceof FacebookConfirmationRequiredError) {
+    const isNewUser = payload instanceof api.RegisterFacebookResponse
+    if (isNewUser && navigation.isFocused()) navigation.navigate('SignUpTermsConsent')
+    else if (isNewUser || payload instanceof api.LoginFacebookResponse) complete()
+    else if (payload instanceof FacebookConfirmationRequiredError && navigation.isFocused())
       navigation.navigate('SignUpConfirm', { type: 'facebook', error: payload })
-    } else if (payload instanceof api.RegisterFacebookResponse) {
-      navigation.navigate('SignUpTermsConsent')
-    }
   }
 }
