@@ -9,13 +9,12 @@ import { useShowDialogOnError } from '@/core/api/useShowDialogOnError'
 import { useEmailValidate } from '@/core/format/contactHooks'
 import { useAppNavigation } from '@/core/navigation/useAppNavigation'
 import { useAppRouteParams } from '@/core/navigation/useAppRoute'
-import { useIgnoreHardwareBack } from '@/core/navigation/useHardwareBack'
-import { useStayOpen } from '@/core/navigation/useStayOpen'
 import { useAppDispatch } from '@/core/store/hooks'
 import { FormScreen } from '@/core/ui/FormScreen'
 import { LabeledTextInput, spacings, Text, TextButton, type TextInputHandle } from '@/design'
 import { api } from '@/schema/api'
 import { useBusyAction } from '@/util/useBusyAction'
+import { useNoWayBack } from '../hooks/useNoWayBack'
 import { facebookSignUp } from '../social/facebookOperations'
 
 export function SignUpConfirmScreen() {
@@ -57,8 +56,7 @@ export function SignUpConfirmScreen() {
 }
 
 function NoWayBack() {
-  useIgnoreHardwareBack()
-  useStayOpen(true)
+  useNoWayBack()
   return null
 }
 
