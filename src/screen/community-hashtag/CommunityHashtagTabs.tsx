@@ -10,6 +10,7 @@ import { randomUUID } from '@/platform/crypto'
 import { api } from '@/schema/api'
 import { CommunityHashtagCommentsTab } from './comments/CommunityHashtagCommentsTab'
 import { useCommunityHashtagContext } from './communityContext'
+import { SPACE_BELOW_LISTS } from './FloatingCta'
 import { COMMUNITY_HASHTAG_TAB_COMMENTS, type CommunityTabName } from './routes'
 import { shownTabs } from './shownTabs'
 
@@ -20,7 +21,11 @@ type Props = { tabs: api.HashtagTabContent[]; initialRouteName: CommunityTabName
 export function CommunityHashtagTabs({ tabs, initialRouteName, itemsTab }: Props) {
   const search = useItemsSearch(useCommunityHashtagContext().hashtag)
   const shown = shownTabs(tabs)
-  const searchParams = { searchId: search.id, searchType: api.TrackRequest.SearchType.SEARCH_HASHTAG }
+  const searchParams = {
+    searchId: search.id,
+    searchType: api.TrackRequest.SearchType.SEARCH_HASHTAG,
+    bottomSpace: SPACE_BELOW_LISTS,
+  }
 
   return (
     <SearchContext value={search}>

@@ -23,6 +23,9 @@ import { selectIsHashtagFollower } from './hashtagSlice'
 import { COMMUNITY_HASHTAG_TAB_COMMENTS } from './routes'
 import { useToggleFollowCommunityHashtag } from './useToggleFollowCommunityHashtag'
 
+/** Lets the end of a list be scrolled clear of the bar. */
+export const SPACE_BELOW_LISTS = 2 * spacings.xLarge
+
 export function FloatingCta({ hashtag }: { hashtag: string }) {
   const { t } = useTranslation()
   const dispatch = useAppDispatch()

@@ -9,7 +9,13 @@ export type SearchResultParams = {
   inputFocused?: boolean
 }
 
-type TabParams = { searchId: string; searchType: api.TrackRequest.SearchType; prevNumberRows?: number }
+type TabParams = {
+  searchId: string
+  searchType: api.TrackRequest.SearchType
+  prevNumberRows?: number
+  /** Where something else than one button floats over the rows. */
+  bottomSpace?: number
+}
 
 declare module '@/core/navigation/routes' {
   interface Routes {

@@ -17,6 +17,7 @@ import type { api } from '@/schema/api'
 import { itemIdAsKey } from '@/util/lists'
 import { toMS } from '@/util/toMS'
 import { useCommunityHashtagContext } from '../communityContext'
+import { SPACE_BELOW_LISTS } from '../FloatingCta'
 import { selectHashtag } from '../hashtagSlice'
 import { CommunityHashtagItemsList } from './CommunityHashtagItemsList'
 import { deleteHashtagComment, loadComments, reportHashtagComment } from './commentOperations'
@@ -133,8 +134,7 @@ function FailedComments({ onRetry }: { onRetry: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  // The last comment can be scrolled clear of the floating bar.
-  content: { paddingBottom: 2 * spacings.xLarge },
+  content: { paddingBottom: SPACE_BELOW_LISTS },
   title: { marginTop: spacings.xSmall, marginBottom: spacings.tiny },
   divider: { marginTop: spacings.xSmall },
   notice: { alignItems: 'center', gap: spacings.micro, padding: spacings.xSmall },

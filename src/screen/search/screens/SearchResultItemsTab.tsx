@@ -12,7 +12,7 @@ import { SaveSearchSwitch } from '../saving/SaveSearchSwitch'
 
 /** Stands inside the `SearchContext` of its `searchId`. */
 export function SearchResultItemsTab() {
-  const { searchId: id, searchType } = useAppRouteParams('ItemResults')
+  const { searchId: id, searchType, bottomSpace } = useAppRouteParams('ItemResults')
   const dispatch = useAppDispatch()
   const header = useSlidingHeader()
   const lacksSearchType = useSearchValue(id, (result) => result.searchType === undefined)
@@ -28,7 +28,12 @@ export function SearchResultItemsTab() {
 
   return (
     <View style={styles.tab}>
-      <SearchResult searchType={searchType} coveredHeight={header.height} onScroll={header.onScroll} />
+      <SearchResult
+        searchType={searchType}
+        coveredHeight={header.height}
+        bottomSpace={bottomSpace}
+        onScroll={header.onScroll}
+      />
       <View aria-hidden={!showsBar} style={[styles.bar, !showsBar && styles.hidden]}>
         <SearchResultAnimatedHeader header={header}>
           <SaveSearchSwitch />
