@@ -5,7 +5,6 @@ import { DAY, MINUTE, now } from '../frame/time.ts'
 import { createMatch } from '../items/itemQuery.ts'
 import { type ItemRow, itemNumber, newestItemNumber } from '../items/items.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
-import { GUESSED_ZIP_CODE } from '../places/zipCodes.ts'
 import { withNarrowestCategories } from './facets.ts'
 import { findMatches } from './searchItems.ts'
 
@@ -68,10 +67,10 @@ export function rememberPlace({ db, userId }: Viewer, zipCode: string) {
   if (userId) db.run('INSERT OR REPLACE INTO searchPlaces VALUES (?, ?)', userId, zipCode)
 }
 
-/** Where the user's next search will measure distances from. */
+/** Where the user's searches measure distances from. Unknown, it leaves no item out: only a search itself may guess. */
 export function searchPlaceOf(db: Database, userId: number | undefined) {
   const [known] = db.column<string>('SELECT zipCode FROM searchPlaces WHERE userId = ?', userId)
-  return known || defaultZipCodeOf(db, userId) || GUESSED_ZIP_CODE
+  return known || defaultZipCodeOf(db, userId)
 }
 
 /** A user's saved searches, the latest first, each with other people's matches, the newest first. */
