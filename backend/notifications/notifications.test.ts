@@ -120,9 +120,13 @@ test('an offer’s every step says who does what for how much, and one that runs
   await control.placeOrder({ buyer: 'cora@example.com', itemIds: lampIds.slice(2) })
   expect(await ana.news()).toEqual(['Your offer has ended: Brass lamp is no longer for sale'])
 
-  // Without offers from sellers she still hears of a payment.
-  await ana.turn(Type.Type_PUSH_OFFER_FROM_SELLER, Status.Status_OFF)
-  const last = await control.makeOffer({ buyer: ANA, itemIds: lampIds.slice(0, 1), price: 3600 })
-  await answer(last.id, 'accept')
-  expect(await ana.news()).toEqual(['Ben accepted $36.00 for Brass lamp'])
+  // Either of the two switches lets her hear of a payment.
+  for (const type of [Type.Type_PUSH_OFFER_FROM_SELLER, Type.Type_PUSH_TRANSACTION]) {
+    await ana.turn(type, Status.Status_OFF)
+    const { id: itemId } = await listLamp()
+    const last = await control.makeOffer({ buyer: ANA, itemIds: [itemId], price: 3600 })
+    await answer(last.id, 'accept')
+    expect(await ana.news()).toEqual(['Ben accepted $36.00 for Brass lamp'])
+    await ana.turn(type, Status.Status_ON)
+  }
 })
