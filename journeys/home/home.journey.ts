@@ -201,9 +201,13 @@ journey('categories lead from a department to the search in one of its groups', 
 journey(
   'the tooltip leads to Sell once; then the cart reminder takes its place until the cart was opened',
   async (app) => {
-    await app.openAs(ANA)
+    // Home comes up below the link's page, beside its place.
+    await app.openAs(ANA, '/search?keyword=lamp')
+    await goBack(app)
     const tooltip = app.page.getByText('Have something to sell?')
     await tooltip.waitFor()
+    const { x = 0, width = 0 } = (await tooltip.boundingBox()) ?? {}
+    expect(x + width / 2).toBeCloseTo(PHONE.width / 2, 0)
     const firstTab = await topTab(app, 'For you').boundingBox()
     await tooltip.evaluate((element) => element.scrollIntoView({ block: 'start' }))
     expect(await topTab(app, 'For you').boundingBox()).toEqual(firstTab)

@@ -1,4 +1,5 @@
 import { BottomTabBarHeightContext } from '@react-navigation/bottom-tabs'
+import { useIsFocused } from '@react-navigation/native'
 import { useCallback, useContext } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useSafeAreaFrame } from 'react-native-safe-area-context'
@@ -19,6 +20,8 @@ export function SellTabTooltip() {
   const navigation = useAppNavigation()
   const frame = useSafeAreaFrame()
   const tabBarHeight = useContext(BottomTabBarHeightContext) ?? 0
+  // Below another page Home stands beside its place, and the time to read this would run out there.
+  const isFocused = useIsFocused()
   const isDue = useAppSelector(selectShowsSellTooltip)
   const isInTheWay = useAppSelector((state) => TABS_WITH_BUTTON.includes(state.home.homeTabState.currentVisibleHomeTab))
   const close = useCallback(() => dispatch(updateHomeTooltipHasBeenViewed()), [dispatch])
@@ -30,7 +33,7 @@ export function SellTabTooltip() {
 
   return (
     <Tooltip
-      isVisible={isDue && !isInTheWay}
+      isVisible={isFocused && isDue && !isInTheWay}
       from={{ x: frame.width / 2, y: frame.height - tabBarHeight - spacings.micro, width: 0, height: 0 }}
       body={t('home:tooltip')}
       timeout={TIMEOUT_MS}
