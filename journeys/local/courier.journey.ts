@@ -220,6 +220,23 @@ journey('the chosen hand-over outlasts a corrected address and a card that is bi
   ])
 })
 
+journey('a checkout whose buyer has moved meanwhile asks again how the driver shall hand over', async (app) => {
+  const { id } = await listLocally(app, BEN, 'Brass lamp')
+  await app.openAs(ANA)
+  await checkOutLocally(app, id)
+  await turnOnUpdates(app)
+  await next(app, 'Checkout')
+
+  await moveTo(app, ANA, 'sanFrancisco')
+  await button(app, /^Payment method/).click()
+  await button(app, 'Add new card').click()
+  await button(app, /7 Cedar Road/).waitFor()
+  for (const route of ['PaymentMethodList', 'CheckoutLocalSettings']) {
+    await pressBackKey(app)
+    await expectRoute(app, route)
+  }
+})
+
 journey('a time that has begun while the checkout was open is no longer offered or sent', async (app) => {
   const { id } = await listLocally(app, BEN, 'Brass lamp')
   await app.openAs(ANA)
