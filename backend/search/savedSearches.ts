@@ -5,6 +5,7 @@ import { DAY, MINUTE, now } from '../frame/time.ts'
 import { createMatch } from '../items/itemQuery.ts'
 import { type ItemRow, itemNumber, newestItemNumber } from '../items/items.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
+import { GUESSED_ZIP_CODE } from '../places/zipCodes.ts'
 import { withNarrowestCategories } from './facets.ts'
 import { findMatches } from './searchItems.ts'
 
@@ -22,7 +23,7 @@ export const SAVED_SEARCH_TABLES = `
     pinned TIME NOT NULL DEFAULT 0,
     removed TIME
   );
-  CREATE TABLE searchPlaces (userId INTEGER PRIMARY KEY, zipCode TEXT NOT NULL);`
+  CREATE TABLE searchPlaces (userId INTEGER PRIMARY KEY, zipCode TEXT NOT NULL, isAssumed BOOLEAN NOT NULL);`
 
 type SavedSearchRow = {
   id: number
@@ -62,15 +63,19 @@ export function markSeen({ db, userId }: Viewer, id: number) {
   db.run(sql, newestItemNumber(db), now(), id, userId)
 }
 
-/** Only a search tells the ZIP code that its phone holds. */
+/** Only a search tells the ZIP code that its phone holds: a chosen one, or the one that it was given here. */
 export function rememberPlace({ db, userId }: Viewer, zipCode: string) {
-  if (userId) db.run('INSERT OR REPLACE INTO searchPlaces VALUES (?, ?)', userId, zipCode)
+  const isAssumed = zipCode === (defaultZipCodeOf(db, userId) ?? GUESSED_ZIP_CODE)
+  if (userId) db.run('INSERT OR REPLACE INTO searchPlaces VALUES (?, ?, ?)', userId, zipCode, isAssumed)
 }
 
 /** Where the user's searches measure distances from. Unknown, it leaves no item out: only a search itself may guess. */
 export function searchPlaceOf(db: Database, userId: number | undefined) {
-  const [known] = db.column<string>('SELECT zipCode FROM searchPlaces WHERE userId = ?', userId)
-  return known || defaultZipCodeOf(db, userId)
+  const home = defaultZipCodeOf(db, userId)
+  const sql = 'SELECT zipCode, isAssumed FROM searchPlaces WHERE userId = ?'
+  const known = db.get<{ zipCode: string; isAssumed: boolean }>(sql, userId)
+  // People move, and an assumed place moves with them.
+  return (known?.isAssumed && home) || known?.zipCode || home
 }
 
 /** A user's saved searches, the latest first, each with other people's matches, the newest first. */
