@@ -1,4 +1,5 @@
-import { createSlice } from '@reduxjs/toolkit'
+import { createSlice, isAnyOf } from '@reduxjs/toolkit'
+import { deleteDeliverAddress, setDefaultDeliverAddress, updateDeliverAddress } from '@/core/api/endpoints/address'
 import { getMeetupHome } from '@/core/api/endpoints/home'
 import { restoreUserPreferredZipCode, updateUserPreferredZipCode } from '@/core/preferences/meetupPreferences'
 import { updateUserToken } from '@/core/store/authOperations'
@@ -13,11 +14,9 @@ export const preferredZipCodeSlice = createSlice({
   reducers: {},
   extraReducers(builder) {
     builder
-      .addCase(getMeetupHome.fulfilled, (state, { payload }) => {
-        state.assumedZipCode = payload.locationComponent?.zipCode || undefined
-      })
-      .addCase(updateUserToken.pending, (state) => {
-        state.assumedZipCode = undefined
+      .addCase(getMeetupHome.fulfilled, (state, { meta, payload }) => {
+        // A further page is about the area of the first.
+        if (!meta.arg.request.startKey) state.assumedZipCode = payload.locationComponent?.zipCode || undefined
       })
       .addCase(restoreUserPreferredZipCode.fulfilled, (state, { payload }) => {
         state.userPreferredZipCode = payload
@@ -25,6 +24,17 @@ export const preferredZipCodeSlice = createSlice({
       .addCase(updateUserPreferredZipCode.fulfilled, (state, { meta }) => {
         state.userPreferredZipCode = meta.arg
       })
+      .addMatcher(
+        isAnyOf(
+          updateUserToken.pending,
+          updateDeliverAddress.fulfilled,
+          setDefaultDeliverAddress.fulfilled,
+          deleteDeliverAddress.fulfilled,
+        ),
+        (state) => {
+          state.assumedZipCode = undefined
+        },
+      )
   },
 })
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
+import { getDeliverAddresses, setDefaultDeliverAddress } from '@/core/api/endpoints/address'
 import { getMeetupHome } from '@/core/api/endpoints/home'
 import { selectPreferredZipCode } from '@/core/delivery/preferredZipCodeSlice'
 import { updateUserPreferredMeetupHomeDistance, updateUserPreferredZipCode } from '@/core/preferences/meetupPreferences'
@@ -7,11 +8,15 @@ import { api, type Fields } from '@/schema/api'
 
 const load = (fields: Fields<api.HomeMeetupRequest>) => getMeetupHome({ request: new api.HomeMeetupRequest(fields) })
 
-test("the answer's area stands in until the user has signed in or chosen one", async () => {
+test("the answer's area stands in until the user has signed in, moved or chosen one", async () => {
   const { dispatch, getState, signIn } = await startTestApp()
   await dispatch(load({}))
   expect([selectPreferredZipCode(getState()), getState().meetup.distanceLimit]).toEqual(['94103', 100])
   await signIn('ana@example.com')
+  expect(selectPreferredZipCode(getState())).toBeUndefined()
+  await dispatch(load({}))
+  const { addresses } = await dispatch(getDeliverAddresses()).unwrap()
+  await dispatch(setDefaultDeliverAddress({ id: addresses.find(({ isDefault }) => !isDefault)?.id ?? 0 })).unwrap()
   expect(selectPreferredZipCode(getState())).toBeUndefined()
 
   await dispatch(updateUserPreferredZipCode('10001'))
