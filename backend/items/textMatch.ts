@@ -62,11 +62,12 @@ export function createTextMatch(keyword: string): (item: ItemRow) => number {
   if (hashtag !== false) return ({ hashtags }) => Number(hashtags.includes(hashtag))
 
   const plain = plainWordsOf(keyword)
-  const words = plain.map(toSingular)
+  const words = new Set(plain.map(toSingular))
   const pairs = joined(plain)
-  const all = words.map((word, at) => {
+  const all = plain.map((text, at) => {
+    const word = toSingular(text)
     // "size S" would else be found in every "size".
-    const others = pairs.slice(Math.max(at - 1, 0), at + 1).filter((pair) => !words.includes(pair))
+    const others = pairs.slice(Math.max(at - 1, 0), at + 1).filter((pair) => !words.has(pair))
     return { word, spellings: [word, ...others] }
   })
   const telling = all.filter(({ word }) => !LINKING_WORDS.has(word))
