@@ -31,7 +31,6 @@ const PERSONAL_TABLES = [
   'cart_entries',
   'item_views',
   'savedSearches',
-  'searchPlaces',
   'hashtagFollows',
   'seller_updates',
   'drafts',

@@ -5,7 +5,6 @@ import { DAY, MINUTE, now } from '../frame/time.ts'
 import { createMatch } from '../items/itemQuery.ts'
 import { type ItemRow, itemNumber, newestItemNumber } from '../items/items.ts'
 import { defaultZipCodeOf } from '../places/addresses.ts'
-import { GUESSED_ZIP_CODE } from '../places/zipCodes.ts'
 import { withNarrowestCategories } from './facets.ts'
 import { findMatches } from './searchItems.ts'
 
@@ -17,18 +16,20 @@ export const SAVED_SEARCH_TABLES = `
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     userId INTEGER NOT NULL,
     criteria JSON NOT NULL,
+    zipCode TEXT,
     seenItemNumber INTEGER NOT NULL,
     told TIME,
     used TIME NOT NULL,
     pinned TIME NOT NULL DEFAULT 0,
     removed TIME
-  );
-  CREATE TABLE searchPlaces (userId INTEGER PRIMARY KEY, zipCode TEXT NOT NULL, isAssumed BOOLEAN NOT NULL);`
+  );`
 
 type SavedSearchRow = {
   id: number
   userId: number
   criteria: object
+  /** Where its distance was last measured from. */
+  zipCode: string | null
   /** Of the newest listing when the search last ran. Times are too coarse: one second can hold a run and a listing. */
   seenItemNumber: number
   /** When its latest find was pushed. */
@@ -58,25 +59,18 @@ export function saveSearch(db: Database, userId: number, fields: Fields<api.Sear
   return held.id
 }
 
-export function markSeen({ db, userId }: Viewer, id: number) {
-  const sql = 'UPDATE savedSearches SET seenItemNumber = ?, used = ? WHERE id = ? AND userId = ?'
-  db.run(sql, newestItemNumber(db), now(), id, userId)
+export function markSeen({ db, userId }: Viewer, id: number, zipCode: string) {
+  db.run(
+    'UPDATE savedSearches SET seenItemNumber = ?, used = ?, zipCode = ? WHERE id = ? AND userId = ?',
+    newestItemNumber(db),
+    now(),
+    zipCode || null,
+    id,
+    userId,
+  )
 }
 
-/** Only a search tells the ZIP code that its phone holds: a chosen one, or the one that it was given here. */
-export function rememberPlace({ db, userId }: Viewer, zipCode: string) {
-  const isAssumed = zipCode === (defaultZipCodeOf(db, userId) ?? GUESSED_ZIP_CODE)
-  if (userId) db.run('INSERT OR REPLACE INTO searchPlaces VALUES (?, ?, ?)', userId, zipCode, isAssumed)
-}
-
-/** Where the user's searches measure distances from. Unknown, it leaves no item out: only a search itself may guess. */
-export function searchPlaceOf(db: Database, userId: number | undefined) {
-  const home = defaultZipCodeOf(db, userId)
-  const sql = 'SELECT zipCode, isAssumed FROM searchPlaces WHERE userId = ?'
-  const known = db.get<{ zipCode: string; isAssumed: boolean }>(sql, userId)
-  // People move, and an assumed place moves with them.
-  return (known?.isAssumed && home) || known?.zipCode || home
-}
+const zipCodeOf = (db: Database, { zipCode, userId }: SavedSearchRow) => zipCode ?? defaultZipCodeOf(db, userId)
 
 /** A user's saved searches, the latest first, each with other people's matches, the newest first. */
 export function savedSearchesOf(db: Database, userId: number | undefined) {
@@ -87,7 +81,7 @@ export function savedSearchesOf(db: Database, userId: number | undefined) {
   return rows.map((row) => {
     const criteria = api.SearchCriteria.fromObject(row.criteria)
     const matches = findMatches(db, new api.SearchCriteria({ ...criteria, sort: api.SearchCriteria.Sort.NEWEST }), {
-      zipCode: searchPlaceOf(db, userId),
+      zipCode: zipCodeOf(db, row),
     }).filter(({ sellerId }) => sellerId !== userId)
     const newItemCount = matches.filter(
       (item) => itemNumber(item) > row.seenItemNumber || (item.released ?? 0) > row.used,
@@ -106,7 +100,7 @@ export function searchesToTellOf(db: Database, item: ItemRow) {
   const sql = 'SELECT * FROM savedSearches WHERE removed IS NULL AND userId != ? AND coalesce(told, 0) <= ?'
   return db.all<SavedSearchRow>(sql, item.sellerId, now() - DAY).filter((row) => {
     const criteria = withNarrowestCategories(api.SearchCriteria.fromObject(row.criteria))
-    return createMatch(criteria, { zipCode: searchPlaceOf(db, row.userId) })(item) > 0
+    return createMatch(criteria, { zipCode: zipCodeOf(db, row) })(item) > 0
   })
 }
 
