@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { updateDeliverAddress } from '@/core/api/endpoints/address'
 import { randomUUID } from '@/platform/crypto'
 import type { api } from '@/schema/api'
 import type { CheckoutArgs } from './checkoutArgs'
@@ -127,6 +128,12 @@ export const checkoutSlice = createSlice({
     ),
   },
   extraReducers(builder) {
+    builder.addCase(updateDeliverAddress.fulfilled, ({ state }, { meta }) => {
+      // What is saved beside an open order doesn't move it, even if the default address can't be restored. A local
+      // order follows the default one.
+      for (const { localAddressKey, userSelection } of Object.values(state))
+        if (localAddressKey === undefined) userSelection.deliverAddressId ??= meta.arg.defaultId
+    })
     addOutcomeCases(builder)
   },
 })

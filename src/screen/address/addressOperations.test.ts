@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { startTestApp } from '@/app/testApp'
 import { findDefaultAddress } from '@/core/address/addressSelectors'
 import { getDeliverAddresses, setDefaultDeliverAddress } from '@/core/api/endpoints/address'
+import { checkoutSlice } from '@/core/checkout/checkoutSlice'
+import { makeSelectDeliverAddress } from '@/core/checkout/deliverySelectors'
 import { api } from '@/schema/api'
 import { saveAddress } from './addressOperations'
 
@@ -65,4 +67,13 @@ test('a default address that another phone has deleted gives way to the saved on
   await save({ id: undefined }).unwrap()
   expect(shownDefault()).toBe('7 Otter Lane')
   expect(await savedDefault()).toBe('7 Otter Lane')
+})
+
+test('an open order goes to the address it showed, even if the default one can’t be restored', async () => {
+  const { app, save, savedDefault } = await startWithAddresses()
+  app.dispatch(checkoutSlice.actions.start({ id: 'cart', args: { type: 'cart' } }))
+  await app.control.addFault({ kind: 'drop', path: RESTORE })
+  await save({ id: undefined })
+  expect(await savedDefault()).toBe('7 Otter Lane')
+  expect(makeSelectDeliverAddress()(app.getState(), { id: 'cart' })?.address1).toBe('118 Alder Street')
 })
