@@ -7,6 +7,7 @@ import { button } from '../support/find.ts'
 import { journey } from '../support/journey.ts'
 import { bottomTab, currentRoute, expectRoute, expectRouteOpen, goBack, openRoute } from '../support/navigation.ts'
 import { pull } from '../support/refresh.ts'
+import { searchField } from '../support/searchBar.ts'
 import { tilesOf, topTab } from '../support/tiles.ts'
 
 const ANA = 'ana@example.com'
@@ -226,6 +227,23 @@ journey(
     expect(await app.page.getByText(/items in your cart|Have something to sell/).count()).toBe(0)
   },
 )
+
+journey('the tooltip goes half a minute after it was first seen, whatever has covered it since', async (app) => {
+  const { page } = app
+  await page.clock.install()
+  await app.openAs(ANA, '/search?keyword=lamp')
+  await button(app, 'Go back').waitFor()
+  await page.clock.fastForward(31_000)
+  await goBack(app)
+  const tooltip = page.getByText('Have something to sell?')
+  await tooltip.waitFor()
+  await page.clock.fastForward(28_000)
+  await searchField(app).click()
+  await tooltip.waitFor({ state: 'detached' })
+  await goBack(app)
+  await page.clock.fastForward(2_000)
+  await page.getByText(/items in your cart/).waitFor()
+})
 
 journey('Sell confirms saved items each time it is asked to, and starts a listing', async (app) => {
   await app.openAs('ben@example.com')
