@@ -89,12 +89,16 @@ journey('maintenance during the first load never reads as "nothing saved"', asyn
   await expect.poll(() => rows(app).count()).toBe(4)
 })
 
-journey('a link to the saved searches brings them up to date, and a mere visit doesn’t', async (app) => {
+journey('a link to the saved searches brings them up to date in their order, and a mere visit doesn’t', async (app) => {
   const { page, control } = app
-  const loads = async () => (await control.requests({ method: 'GET', path: CONDITIONS })).length
+  const sorts = async () => (await control.requests({ method: 'GET', path: CONDITIONS })).map(({ query }) => query.sort)
+  const loads = async () => (await sorts()).length
   await app.openAs('ana@example.com')
   await openTab(app)
   await expect.poll(() => rows(app).count()).toBe(4)
+  await page.getByRole('button', { name: 'Sort', exact: true }).click()
+  await page.getByRole('button', { name: 'A to Z' }).click()
+  await expect.poll(async () => (await sorts()).at(-1)).toBe('3')
   await page.getByRole('tab', { name: /For you/ }).click()
   const before = await loads()
   await openTab(app)
@@ -103,6 +107,7 @@ journey('a link to the saved searches brings them up to date, and a mere visit d
   for (const time of [1, 2]) {
     await standInsOf(app).emit('appLinks.url', 'vendaro://app/home?tab=savedsearches')
     await expect.poll(loads).toBe(before + time)
+    expect((await sorts()).at(-1)).toBe('3')
   }
   await expectRoute(app, 'SavedSearches')
 })
