@@ -239,6 +239,8 @@ test('a cart that is sent again gets the first answer and costs nothing more', a
   expect(state().executionLineItemDetail?.checkoutExecutionItemsDetails?.successfulItemIds).toEqual([itemIds[1]])
   expect(await app.control.wallet(ANA)).toEqual(wallet)
   await open().unwrap()
+  // Applying the balance opens it once more.
+  await open().unwrap()
   expect(state().banners?.[0]?.title?.string).toBe('We left out what you’ve bought already.')
 })
 
